@@ -80,6 +80,12 @@ int BossLogic::GetSuperBossAreaType(int id) {
     return row ? row->AreaType : -1;
 }
 
+std::array<PassiveSkill, 3> BossLogic::PassiveSkills(const TableSuperBoss& boss) {
+    return {{{boss.PassiveSkill_1, boss.UnlockLimit_1, &TableSuperBossUpgrade::Passive_1_Value},
+             {boss.PassiveSkill_2, boss.UnlockLimit_2, &TableSuperBossUpgrade::Passive_2_Value},
+             {boss.PassiveSkill_3, boss.UnlockLimit_3, &TableSuperBossUpgrade::Passive_3_Value}}};
+}
+
 const TableSuperBossUpgrade* BossLogic::GetStarCfg(int bossId, int star) {
     return DataCache::GetTableData<TableSuperBossUpgrade>([&](auto& row) { return row.Id == bossId && row.Star == star; });
 }

@@ -2,6 +2,7 @@
 #include "core/Record.h"
 #include "core/constants/Enums.h"
 #include "rules/Price.h"
+#include <array>
 #include <optional>
 
 struct AreaInfo;
@@ -9,6 +10,12 @@ struct BossInfo;
 struct NormalBossInfo;
 struct TableSuperBoss;
 struct TableSuperBossUpgrade;
+
+// A skill that a super manager has for good from a star on, and where the rows of the stars say how strong it is.
+struct PassiveSkill {
+    int id, star;
+    float TableSuperBossUpgrade::*value;
+};
 
 // Hiring managers, and how long and how strongly their skills work.
 struct BossLogic {
@@ -24,6 +31,8 @@ struct BossLogic {
     static bool IsSuperBoss(int id);
     static int GetSuperBossAreaType(int id); // -1 for an unknown one
     static double CalcSuperBossSkillValue(const TableSuperBoss& bossCfg, int level, int star);
+    // Id 0: he has no more.
+    static std::array<PassiveSkill, 3> PassiveSkills(const TableSuperBoss& boss);
     static const TableSuperBossUpgrade* GetStarCfg(int bossId, int star); // what a star brings, and from which level
     // The row of the promotion to star + 1; null when the manager isn't there yet.
     static const TableSuperBossUpgrade* GetUpgradeCfg(int bossId, int level, int star);

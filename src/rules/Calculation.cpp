@@ -6,11 +6,13 @@
 #include "core/tables/ManagerRows.h"
 #include "core/tables/MapRows.h"
 #include "core/tables/MusicRows.h"
+#include "core/tables/SkinRows.h"
 #include "rules/MapLogic.h"
 #include "rules/MineAdsLogic.h"
 #include "rules/MusicLogic.h"
 #include "rules/RoundTime.h"
 #include "state/events/CompRandomEvents.h"
+#include "state/growth/CompSkin.h"
 #include "state/mines/CompMap.h"
 #include "state/save/LocalData.h"
 #include <algorithm>
@@ -295,6 +297,41 @@ double Calculation::GetIdleCashPerSecond(const MapInfo& planet) const {
     double sum = 0;
     for (auto& mine : planet.areaList) sum += GetMineIdleCashPerSecond(mine);
     return sum;
+}
+
+// ---------- what if ----------
+
+// The mine's own rules answer, on a copy that nobody else knows.
+double Calculation::Suppose(const AreaInfo& area, const std::function<void(MineCalculator&)>& change) {
+    auto mine = mineOf(area.mineId);
+    if (!mine) return 0;
+    const int counted = changes;
+    MineCalculator copy;
+    copy.InitWithData(mine->mapId, area, allFactor);
+    change(copy);
+    changes = counted;
+    return copy.idlePerSecond;
+}
+
+double Calculation::GainBy(const SkinInfo& outfit) {
+    auto cfg = DataCache::Find<TableSkin>(outfit.id);
+    if (!cfg || !currentMine.mine || !(currentMine.mine->idlePerSecond > 0)) return 0;
+    const SkinCalculator worn = allFactor.skin;
+    allFactor.skin.SetSkinToArea(AreaType(cfg->SkinType), outfit);
+    const double income = Suppose(*currentMine.areaInfo, [](MineCalculator&) {});
+    allFactor.skin = worn;
+    return income / currentMine.mine->idlePerSecond - 1;
+}
+
+double Calculation::IdleIncomeWith(int bossId, const AreaInfo& area, const AreaTierInfo& post) {
+    struct Place { // of a super manager, who returns there
+        SuperManagerCalcInfo* boss;
+        int mineId = boss ? boss->mineId : 0, tier = boss ? boss->tier : 0;
+        ~Place() {
+            if (boss) boss->mineId = mineId, boss->tier = tier;
+        }
+    } coming{GetSuperManagerInfo(bossId)}, going{GetSuperManagerInfo(post.bossId)};
+    return Suppose(area, [&](MineCalculator& mine) { mine.ChangeTierManager(post.areaType, post.tier, bossId); });
 }
 
 Ref<GameEntityPropInfo> Calculation::GetWorkerProperty(int mineId, int tierId, AreaType area) const {

@@ -1,6 +1,7 @@
 #pragma once
 #include "core/Singleton.h"
 #include "rules/MineCalculator.h"
+#include <functional>
 #include <map>
 
 struct MapInfo;
@@ -70,6 +71,12 @@ public:
     double GetMineIdleCashPerSecond(const Ref<AreaInfo>& areaInfo) const;
     double GetIdleCashPerSecond(const MapInfo& planet) const; // of all its mines
 
+    // What if? These leave everything as it is, `Changes` too.
+    // What wearing it adds to the present mine's idle income, as 0.95 for 95%; what he digs himself grows alike.
+    double GainBy(const SkinInfo& outfit);
+    // What a mine would earn with that manager at the post, in an absence without boosts; 0: with nobody there.
+    double IdleIncomeWith(int bossId, const AreaInfo& area, const AreaTierInfo& post);
+
     // Boosts
     double RuningCashAdBoost() const { return allFactor.ad.adBoostTimes; }
     double IdleCashAdBoost() const { return allFactor.ad.adIdleBoostTimes; }
@@ -93,6 +100,7 @@ private:
     const MineCalculator* mineOf(int mineId) const;
     const TableBarrier* barrierOf(const MineCalculator& mine, int tierId) const;
     void ChangeAllFactors();
+    double Suppose(const AreaInfo& area, const std::function<void(MineCalculator&)>& change);
     static void UpdateCurBgm(int mineId);
 
     int changes = 0;

@@ -97,14 +97,10 @@ SuperManagerCalcInfo* SuperManagerCalculator::UpdateSuperBoss(const SuperBossInf
 void SuperManagerCalculator::UpdateSuperBossBuffs(SuperManagerCalcInfo& boss) {
     boss.buffs = {};
     auto star = boss.star < 1 ? nullptr : BossLogic::GetStarCfg(boss.bossId, boss.star);
-    if (star) {
-        auto fill = [&](size_t slot, int condition, int skillId, float value) {
-            auto skill = boss.star >= condition ? DataCache::Find<TableSkill>(skillId) : nullptr;
-            if (skill) boss.buffs[slot] = {SkillEffectType(skill->EffectType), value};
-        };
-        fill(0, boss.cfg->UnlockLimit_1, boss.cfg->PassiveSkill_1, star->Passive_1_Value);
-        fill(1, boss.cfg->UnlockLimit_2, boss.cfg->PassiveSkill_2, star->Passive_2_Value);
-        fill(2, boss.cfg->UnlockLimit_3, boss.cfg->PassiveSkill_3, star->Passive_3_Value);
+    const auto passives = BossLogic::PassiveSkills(*boss.cfg);
+    for (size_t slot = 0; star && slot < passives.size(); slot++) {
+        auto skill = boss.star >= passives[slot].star ? DataCache::Find<TableSkill>(passives[slot].id) : nullptr;
+        if (skill) boss.buffs[slot] = {SkillEffectType(skill->EffectType), star->*passives[slot].value};
     }
 
     WorkerFactorInfo sum;

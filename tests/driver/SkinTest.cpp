@@ -28,6 +28,7 @@ TEST_F(SkinTest, AnOutfitIsPutOnAndSeenInTheMineAtOnce) {
     game("open CollectionUI 1");
     const std::string card = "CollectionUI/list/SkinCard[0]"; // owned and the best: it comes first
     EXPECT_TRUE(Has(card, "newCtr=1"));
+    const double promised = game.Number(card + "/more"); // "+110%"
     game("click " + card);
     game("run 0.5");
     EXPECT_EQ(game.Text("CollectionUI/skinInfo/txt_name"), "Star Walker");
@@ -41,7 +42,8 @@ TEST_F(SkinTest, AnOutfitIsPutOnAndSeenInTheMineAtOnce) {
     EXPECT_EQ(scene["tiers"][0]["workers"][0]["worn"], "space");
     EXPECT_EQ(scene["elevator"]["workers"][0]["worn"], "default");
     const double dressed = Income();
-    EXPECT_GT(dressed, before * 1.5) << "its bonus is felt";
+    EXPECT_GT(promised, 50);
+    EXPECT_NEAR(dressed / before, 1 + promised / 100, 0.05) << "as the mine rounds it";
 
     // More cards of what is worn make it better without another tap.
     game("gm addSkin 113 7");
@@ -52,6 +54,19 @@ TEST_F(SkinTest, AnOutfitIsPutOnAndSeenInTheMineAtOnce) {
     game("run 0.5");
     EXPECT_EQ(game.Text(card + "/txt_level"), "Lv 4");
     EXPECT_EQ(game.Text(card + "/barFragment/txt_value"), "2 / 5");
+}
+
+TEST_F(SkinTest, WhoHasAllCardsIsSentToNoChest) {
+    for (int station : {100, 200, 300})
+        for (int outfit = 1; outfit <= 14; outfit++) game("gm addSkin " + std::to_string(station + outfit) + " 1000");
+    game("send UseSkin {\"id\":113}"); // the guide is over: the way to the shop is there
+    game.Restart();
+    game("open CollectionUI 1");
+    game("run 0.5");
+    game("click CollectionUI/btnShop");
+    game("run 0.5");
+    EXPECT_FALSE(game.Shows("ShopUI"));
+    EXPECT_NE(game("ui CommonTip").dump().find("are complete"), std::string::npos);
 }
 
 TEST_F(SkinTest, TabsShowEachStationsOutfits) {

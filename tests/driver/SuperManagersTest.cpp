@@ -176,8 +176,8 @@ TEST_F(SuperManagers, MoveFromPostToPost) {
     EXPECT_LE(postOf(5022), 0);
 }
 
-// The mine that he leaves earns nothing from then on.
-TEST_F(SuperManagers, CalledAwayFromTheOnlyPostSaySo) {
+// The mine that he leaves earns nothing from then on, and the new one nothing yet.
+TEST_F(SuperManagers, CalledAwayFromTheOnlyPostAskFirstAndSaySo) {
     hireAll();
     game.Manager(1, 1, 1);
     game.Manager(2, 1, 5022);
@@ -185,9 +185,23 @@ TEST_F(SuperManagers, CalledAwayFromTheOnlyPostSaySo) {
     game(R"(send UnlockTier {"mineId":4002,"tierId":1,"buyType":2,"autoUnlock":true})");
     game(R"(send EnterMap {"areaId":4002})");
     game.Celebrate();
-    game("open BossUI");
-    game.Manager(2, 1, 5022, 4002);
-    game("run 0.5");
+    auto postOf = [&] {
+        for (auto& boss : hired())
+            if (boss["id"] == 5022) return boss["areaId"].get<int>();
+        return 0;
+    };
+    for (const char* answer : {"btn_cancel", "btn_buy"}) {
+        game("open BossUI");
+        game("run 1");
+        game("click BossUI/list/BossRow[4]/btn_use"); // he comes last, as he works elsewhere
+        game("run 1");
+        EXPECT_EQ(game.Text("BuyConfimPopInGame/txt_describe"),
+                  "Without Goldie Chime, Honey Hollow earns 100% less while you are away.");
+        EXPECT_EQ(postOf(), 4001);
+        game("click BuyConfimPopInGame/" + std::string(answer));
+        game("run 0.5");
+    }
+    EXPECT_EQ(postOf(), 4002);
     EXPECT_NE(game("ui CommonTip").dump().find("waits for a manager"), std::string::npos);
 }
 

@@ -3,12 +3,15 @@
 #include "core/tables/MainlandRows.h"
 #include "core/tables/ManagerRows.h"
 #include "core/tables/ResearchRows.h"
+#include "core/tables/SkinRows.h"
 #include "rules/BossLogic.h"
 #include "state/Session.h"
 #include "state/goods/CompBag.h"
 #include "state/growth/CompResearch.h"
+#include "state/growth/CompSkin.h"
 #include "state/mines/CompMap.h"
 #include "state/mines/Mainland.h"
+#include <algorithm>
 #include <cmath>
 
 namespace {
@@ -270,6 +273,77 @@ TEST_F(CalculationTest, SuperManagersHelpTheirGroupAndTheirMine) {
     EXPECT_NEAR(mine().elevator.capacity, elevator * 2, 1e-9);
     calc.ChangeTierManager(Mine, AreaType::Miner, 1, 0);
     EXPECT_NEAR(mine().elevator.capacity, elevator, 1e-9);
+}
+
+struct OutfitTest : CalculationTest {
+    CompSkin& skins = comp<CompSkin>();
+
+    OutfitTest() {
+        addTier();
+        for (auto type : {AreaType::Miner, AreaType::Elevator, AreaType::Warehouse}) assign(type, 1, 0);
+    }
+    static AreaType stationOf(const SkinInfo& outfit) { return AreaType(DataCache::Find<TableSkin>(outfit.id)->SkinType); }
+    double income() { return calc.Current().idlePerSecond; }
+    double wear(const SkinInfo& outfit) {
+        skins.useSkinDic[stationOf(outfit)] = outfit.id;
+        calc.ChangeSkin(stationOf(outfit), outfit);
+        return income();
+    }
+    void collectCards() {
+        auto& all = DataCache::GetTable<TableSkin>();
+        for (int card = Util::RandomInt(1, 40); card > 0; card--)
+            skins.AddSkin(all[size_t(Util::RandomInt(0, int(all.size())))].Id, 1);
+    }
+    double bestIncome() {
+        double most = 0;
+        for (auto& miner : skins.skinList)
+            for (auto& carrier : skins.skinList)
+                for (auto& hauler : skins.skinList) {
+                    if (stationOf(*miner) != AreaType::Miner || stationOf(*carrier) != AreaType::Elevator) continue;
+                    if (stationOf(*hauler) != AreaType::Warehouse) continue;
+                    wear(*miner), wear(*carrier);
+                    most = std::max(most, wear(*hauler));
+                }
+        return most;
+    }
+};
+
+TEST_F(OutfitTest, WhoeverFollowsTheGreatestGainSoonWearsTheBestSet) {
+    for (int mine = 0; mine < 200; mine++) {
+        if (mine % 15 == 0) { // somebody new
+            skins.skinList.resize(3);
+            for (auto& outfit : skins.skinList) wear(*outfit);
+        }
+        collectCards();
+        for (auto type : {AreaType::Miner, AreaType::Elevator, AreaType::Warehouse}) setLevel(type, 1, Util::RandomInt(1, 400));
+        for (int changes = 0;; changes++) {
+            ASSERT_LE(changes, 3);
+            auto& next = **std::ranges::max_element(skins.skinList, {}, [&](auto& outfit) { return calc.GainBy(*outfit); });
+            const double gain = calc.GainBy(next), before = income();
+            if (gain < 0.005) break;
+            EXPECT_NEAR(wear(next) / before, 1 + gain, 1e-9) << next.id;
+        }
+        const double reached = income();
+        EXPECT_GT(reached, 0.99 * bestIncome());
+    }
+}
+
+TEST_F(OutfitTest, WhoAsksWhatWouldBeChangesNothing) {
+    SuperBossInfo boss{{.id = 5011, .level = 30}, 3};
+    calc.UpdateSuperBoss(boss);
+    skins.AddSkin(113, 20);
+    const auto post = CompMap::GetAreaTierInfo(area, AreaType::Miner, 1);
+    const int changes = calc.Changes(), manager = post->bossId;
+    const double before = income(), worth = mine().incomeFactor;
+    EXPECT_GT(calc.GainBy(*skins.GetSkin(113)), 1);
+    EXPECT_GT(calc.IdleIncomeWith(boss.id, *area, *post), 1.5 * before) << "he helps the whole mine";
+    EXPECT_EQ(calc.IdleIncomeWith(0, *area, *post), 0);
+    EXPECT_EQ(calc.Changes(), changes) << "whoever shows incomes would look again";
+    EXPECT_EQ(post->bossId, manager);
+
+    calc.OnTimeChange(); // all is computed anew
+    EXPECT_EQ(income(), before);
+    EXPECT_EQ(mine().incomeFactor, worth);
 }
 
 } // namespace

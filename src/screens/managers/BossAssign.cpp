@@ -3,12 +3,14 @@
 #include "core/constants/Requests.h"
 #include "core/constants/UIId.h"
 #include "core/tables/ManagerRows.h"
+#include "rules/PostLoss.h"
 #include "screens/managers/BossHead.h"
 #include "screens/managers/BossSkillComp.h"
 #include "state/mines/CompMap.h"
 #include "state/requests/ManagerRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
+#include "ui/WindowParams.h"
 #include "ui/common/GuideArrow.h"
 
 REGISTER_COMPONENT(BossAssign)
@@ -67,8 +69,26 @@ void BossAssign::PointAtUse(bool due) {
 
 void BossAssign::OnToushUse() {
     if (!bossInfo) return;
-    auto ope = isAssigned ? OpeBossType::Unassign : OpeBossType::Assign;
-    NetUtils::OpeBoss(ope, LocalData::GetComp<CompMap>().curAreaId, bossInfo->id, area, tier);
+    auto& map = LocalData::GetComp<CompMap>();
+    if (isAssigned) return NetUtils::OpeBoss(OpeBossType::Unassign, map.curAreaId, bossInfo->id, area, tier);
+    auto post = map.GetAreaTierInfo(area, tier);
+    auto loss = post && bossInfo->isSuperBoss
+                    ? PostLoss::ByMove(static_cast<const SuperBossInfo&>(*bossInfo), *map.GetAreaInfo(), *post)
+                    : std::nullopt;
+    if (loss) AskToMove(*loss);
+    else NetUtils::OpeBoss(OpeBossType::Assign, map.curAreaId, bossInfo->id, area, tier);
+}
+
+// He is needed more where he is.
+void BossAssign::AskToMove(const PostLoss& loss) {
+    BuyConfimInGameParam question{"managers_leaves", 0, "manager", "managers_leaves_title"};
+    question.words = {NameOf(*bossInfo), loss.place, std::to_string(loss.percent)};
+    const int mine = LocalData::GetComp<CompMap>().curAreaId;
+    UIManager::I().ShowUI(UIId::BuyConfimPopInGame, question,
+                          [mine, id = bossInfo->id, area = area, tier = tier](const std::any& result) {
+                              auto* yes = std::any_cast<bool>(&result);
+                              if (yes && *yes) NetUtils::OpeBoss(OpeBossType::Assign, mine, id, area, tier);
+                          });
 }
 
 void BossAssign::OnTouchSell() {

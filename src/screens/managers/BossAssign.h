@@ -4,6 +4,7 @@
 
 class BossHead;
 class BossSkillComp;
+struct PostLoss;
 
 // Open parameter of the sell pop.
 struct BossAreaInfo {
@@ -29,6 +30,7 @@ public:
 
 private:
     void OnToushUse();
+    void AskToMove(const PostLoss& loss);
     void OnTouchSell();
 
     Ref<BossInfo> bossInfo;

@@ -51,17 +51,10 @@ void SkillInfoNode::ShowActive(const TableSuperBoss& boss) {
     stateOnClick->SetPage("none");
 }
 
-struct PassiveSlot {
-    int skill, star;
-    float TableSuperBossUpgrade::*value;
-};
-
 void SkillInfoNode::ShowPassive(const TableSuperBoss& boss, int skillId) {
-    const PassiveSlot slots[] = {{boss.PassiveSkill_1, boss.UnlockLimit_1, &TableSuperBossUpgrade::Passive_1_Value},
-                                 {boss.PassiveSkill_2, boss.UnlockLimit_2, &TableSuperBossUpgrade::Passive_2_Value},
-                                 {boss.PassiveSkill_3, boss.UnlockLimit_3, &TableSuperBossUpgrade::Passive_3_Value}};
-    auto slot = std::ranges::find(slots, skillId, &PassiveSlot::skill);
-    if (slot == std::end(slots)) return SetVisible(false);
+    const auto slots = BossLogic::PassiveSkills(boss);
+    auto slot = std::ranges::find(slots, skillId, &PassiveSkill::id);
+    if (slot == slots.end()) return SetVisible(false);
     auto* owned = hired(boss.Id);
     const int star = owned ? owned->star : 0;
     const bool won = owned && star >= slot->star;

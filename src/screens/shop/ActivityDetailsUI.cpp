@@ -1,6 +1,7 @@
 #include "core/Localization.h"
 #include "core/NumberFormatter.h"
 #include "core/constants/Cash.h"
+#include "core/constants/Effects.h"
 #include "core/constants/Goods.h"
 #include "core/tables/GoodsRows.h"
 #include "core/tables/ManagerRows.h"
@@ -39,6 +40,20 @@ public:
             ->SetKey(skill->SkillDesc, {BossSkillComp::ValueOf(SkillEffectType(skill->EffectType), strength)});
         Need<UiLabel>("lasts")->SetTitleKey("10_supervisor_OverViewUI_effect",
                                             {NumberFormatter::ConvertTimeToString(skill->Duration)});
+        ShowWorth(boss);
+    }
+
+private:
+    // What pays in every mine, also while the player is away.
+    void ShowWorth(const TableSuperBoss& boss) {
+        auto* star = BossLogic::GetStarCfg(boss.Id, boss.MaxStar);
+        for (const PassiveSkill& passive : BossLogic::PassiveSkills(boss)) {
+            auto* skill = star ? DataCache::Find<TableSkill>(passive.id) : nullptr;
+            if (!skill || SkillEffectType(skill->EffectType) != SkillEffectType::MineWorth) continue;
+            Need<UiLoader>("icon_worth")->SetUrl(skill->SkillIcon);
+            Need<UiText>("txt_worth")
+                ->SetKey(skill->SkillDesc, {BossSkillComp::ValueOf(SkillEffectType::MineWorth, star->*passive.value)});
+        }
     }
 };
 REGISTER_COMPONENT(SuperBossNode)

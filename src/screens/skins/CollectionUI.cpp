@@ -5,6 +5,7 @@
 #include "core/tables/ItemRows.h"
 #include "core/tables/MapRows.h"
 #include "core/tables/SkinRows.h"
+#include "rules/ChestLogic.h"
 #include "rules/SkinLogic.h"
 #include "screens/skins/SkinInfoComp.h"
 #include "state/growth/CompSkin.h"
@@ -35,7 +36,10 @@ class CollectionUI : public UIWindow {
         uiList->onScroll.Set([this] { OnScroll(); });
         skinComp = Need<SkinInfoComp>("skinInfo");
         unlockComp = RegisterComp<UnlockSystemComp>("unlockComp");
-        shopBtn = AddButtonEvent("btnShop", [] { ShopJump::ShowShop(ShopUIBtnType::Chest); });
+        shopBtn = AddButtonEvent("btnShop", [] {
+            if (ChestLogic::CardsLeft() > 0) ShopJump::ShowShop(ShopUIBtnType::Chest);
+            else UIManager::I().ShowTip(QLocalization::Local("skins_complete"));
+        });
     }
 
     void OnShown() override {
@@ -54,6 +58,7 @@ class CollectionUI : public UIWindow {
     void Refresh() override {
         SetFuncOpen();
         ReadSkins();
+        shopBtn->SetGrey(ChestLogic::CardsLeft() <= 0);
         ShowWays(GuideMgr::I().CheckGuideFinish(FuncGuideType::UseSkin) || GameCfg::OpenAllSystem);
         SetTapNews();
         SetInfo();

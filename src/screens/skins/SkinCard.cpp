@@ -4,6 +4,7 @@
 #include "core/constants/Features.h"
 #include "core/tables/ItemRows.h"
 #include "core/tables/SkinRows.h"
+#include "rules/Calculation.h"
 #include "rules/MapLogic.h"
 #include "rules/SkinLogic.h"
 #include "state/growth/CompSkin.h"
@@ -12,6 +13,7 @@
 #include "state/save/LocalData.h"
 #include "ui/UIConfig.h"
 #include "ui/common/GuideArrow.h"
+#include <cmath>
 
 REGISTER_COMPONENT(CollectionBar)
 REGISTER_COMPONENT(SkinCard)
@@ -99,8 +101,13 @@ void SkinCard::SetLandSkillState(int land) {
 }
 
 void SkinCard::SetActState() {
-    bool worn = LocalData::GetComp<CompSkin>().GetUseSkin(AreaType(info.cardType)) == info.id;
-    actCtr->SetPage(worn ? "worn" : "no");
+    auto& skins = LocalData::GetComp<CompSkin>();
+    const bool worn = skins.GetUseSkin(AreaType(info.cardType)) == info.id;
+    auto owned = worn ? nullptr : skins.GetSkin(info.id);
+    const long percent = owned ? std::lround(100 * Calculation::I().GainBy(*owned)) : 0;
+    actCtr->SetPage(worn ? "worn" : percent > 0 ? "more" : percent < 0 ? "less" : "no");
+    Need<UiText>("more")->SetText("+" + std::to_string(percent) + "%");
+    Need<UiText>("less")->SetText(std::to_string(percent) + "%");
     btnAct->SetGrey(worn ? 1 : 0);
     btnAct->SetTitleKey(worn ? "07_collection_CollectionUI_skinCradDarkBtn" : "07_collection_CollectionUI_skinCradBtn");
 }

@@ -49,7 +49,7 @@ public:
     static const TableSkinLevel* LevelRow(int quality, int level);
 
 private:
-    void SetActState(); // whether it is worn
+    void SetActState(); // whether it is worn, else what it would do for the present mine's income
     void SetNewCard();
     void SetCardInfo();
     void ShowOwned(int level, int cards, int cost, int quality, float bonus, int land);

@@ -141,10 +141,15 @@ void MineManagers::ClearPost(const AreaInfo& area, AreaTierInfo& post) {
     Calculation::I().ChangeTierManager(area.mineId, post.areaType, post.tier, 0);
 }
 
+Ref<NormalBossInfo> MineManagers::FreeBoss(const Ref<AreaInfo>& area, AreaType areaType) {
+    if (auto group = area->bossDic.find(areaType))
+        for (auto& boss : group->bossList)
+            if (!GetBossServeTier(area, areaType, boss->id)) return boss;
+    return nullptr;
+}
+
 void MineManagers::FillPost(const Ref<AreaInfo>& area, AreaTierInfo& post, Ref<BossInfo> next) {
-    auto group = area->bossDic.find(post.areaType);
-    for (size_t i = 0; !next && group && i < group->bossList.size(); i++)
-        if (!GetBossServeTier(area, post.areaType, group->bossList[i]->id)) next = group->bossList[i];
+    if (!next) next = FreeBoss(area, post.areaType);
     if (!next) return;
     post.bossId = next->id;
     if (auto super = SuperManagers(map).GetSuperBoss(next->id)) super->areaId = area->mineId, super->tierId = post.tier;

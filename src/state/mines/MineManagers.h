@@ -14,6 +14,7 @@ struct MineManagers : MapPart {
     bool OnMineRemoved(int mineId); // true: super managers have lost their post
 
     // Null, 0 or false when there is none.
+    static Ref<NormalBossInfo> FreeBoss(const Ref<AreaInfo>& area, AreaType areaType); // who takes over next
     static Ref<AreaTierInfo> GetBossServeTier(const Ref<AreaInfo>& areaInfo, AreaType areaType, int bossId);
     bool CheckBossInService(AreaType areaType, int bossId) const;
     Ref<BossInfo> GetInServiceBossInfo(AreaType type, int tier) const;

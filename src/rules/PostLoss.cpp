@@ -1,0 +1,59 @@
+#include "rules/PostLoss.h"
+#include "core/Localization.h"
+#include "core/tables/MapRows.h"
+#include "rules/Calculation.h"
+#include "rules/MapLogic.h"
+#include "rules/OfferLogic.h"
+#include "state/events/CompActivity.h"
+#include "state/mines/CompMap.h"
+#include "state/mines/MineManagers.h"
+#include "state/save/LocalData.h"
+#include <cmath>
+
+static constexpr double Least = 0.1; // of the planet's income, to be worth a question
+
+// Of all mines that pay in that cash: of a planet, or of the one run on the mainland or at a fair.
+static double idleIncomeIn(CashType cash) {
+    double sum = 0;
+    for (auto& area : LocalData::GetComp<CompMap>().AllAreas())
+        if (MapLogic::GetAreaCashType(area->mineId) == cash) sum += Calculation::I().GetMineIdleCashPerSecond(area);
+    return sum;
+}
+
+// Neither a run that has won all nor a fair that is closed.
+static bool hasUse(const AreaInfo& area) {
+    const bool isAtFair = MapLogic::GetMapType(area.mineId) == MapType::Activity;
+    if (isAtFair && LocalData::GetComp<CompActivity>().OpenUntil() <= DateTime::now()) return false;
+    return OfferLogic::HasUse(MapLogic::GetAreaCashType(area.mineId));
+}
+
+// By how much the mine's idle income grows with that manager at the post, in place of who is there.
+static double gainWith(int bossId, const AreaInfo& area, const AreaTierInfo& post) {
+    auto& calc = Calculation::I();
+    auto mine = calc.GetMineCalculator(area.mineId);
+    if (!mine || !hasUse(area)) return 0;
+    return calc.WithIdleBoosts(area, calc.IdleIncomeWith(bossId, area, post) - mine->idlePerSecond);
+}
+
+static int percentOf(double part, double all) { return int(std::lround(100 * part / all)); }
+
+std::optional<PostLoss> PostLoss::ByMove(const SuperBossInfo& boss, const AreaInfo& to, const AreaTierInfo& post) {
+    auto from = boss.areaId > 0 && boss.areaId != to.mineId ? LocalData::GetComp<CompMap>().GetAreaInfo(boss.areaId) : nullptr;
+    auto left = MineManagers::GetBossServeTier(from, post.areaType, boss.id);
+    if (!left) return {};
+    auto next = MineManagers::FreeBoss(from, post.areaType);
+    const double lost = -gainWith(next ? next->id : 0, *from, *left), won = gainWith(boss.id, to, post);
+    if (!(lost > 0)) return {};
+
+    auto mine = MapLogic::GetMineConfig(from->mineId);
+    const CashType cash = MapLogic::GetAreaCashType(from->mineId), other = MapLogic::GetAreaCashType(to.mineId);
+    const double before = idleIncomeIn(cash);
+    if (cash == other) {
+        if (lost - won < before * Least) return {};
+        return PostLoss{mine->Name.text(), percentOf(lost, Calculation::I().GetMineIdleCashPerSecond(from))};
+    }
+    // One cash can't be counted in the other: how much of each hangs on him?
+    if (lost < before * Least || lost / before <= won / (idleIncomeIn(other) + won)) return {};
+    auto planet = MapLogic::GetMapType(from->mineId) == MapType::Normal ? MapLogic::GetMapConfig(mine->MapId) : nullptr;
+    return PostLoss{planet ? QLocalization::Local(planet->MapName) : mine->Name.text(), percentOf(lost, before)};
+}

@@ -1,0 +1,95 @@
+#include "rules/PostLoss.h"
+#include "core/constants/Requests.h"
+#include "core/tables/MapRows.h"
+#include "rules/MapLogic.h"
+#include "state/Session.h"
+#include "state/mines/CompMap.h"
+#include "state/mines/Mainland.h"
+#include "state/mines/SuperManagers.h"
+#include "state/requests/ManagerRequests.h"
+
+using enum AreaType;
+
+namespace {
+
+constexpr int Digby = 5011; // raises the income of his whole mine
+
+struct PostLossTest : Session {
+    CompMap& map = comp<CompMap>();
+    Calculation& calc = Calculation::I();
+
+    PostLossTest() {
+        SuperManagers().AddSuperBoss(Digby, 30);
+        map.superBossList[0]->star = 3;
+        calc.UpdateSuperBoss(*map.superBossList[0]);
+    }
+
+    // With a manager at each station, and all at that level.
+    Ref<AreaInfo> open(int mineId, int level) {
+        auto area = CompMap::CreateArea(mineId, 0);
+        area->tier = 1;
+        area->tierInfos.push_back(CompMap::CreateTier(Miner, 1));
+        for (auto& station : area->tierInfos) {
+            auto boss = std::make_shared<NormalBossInfo>();
+            station->bossId = boss->id = 1;
+            station->level = level;
+            area->bossDic[station->areaType].bossList.push_back(boss);
+        }
+        const int planet = MapLogic::GetMineConfig(mineId)->MapId;
+        switch (MapLogic::GetMapType(mineId)) {
+        case MapType::Mainland: map.curBlockArea = area; break;
+        case MapType::Activity: map.curActivityArea = area; break;
+        default:
+            if (!map.GetMapInfo(planet)) map.mapList.push_back(std::make_shared<MapInfo>(MapInfo{planet}));
+            map.GetMapInfo(planet)->areaList.push_back(area);
+        }
+        calc.AddMine(planet, area);
+        return area;
+    }
+    static void send(const Ref<AreaInfo>& area) { NetUtils::OpeBoss(OpeBossType::Assign, area->mineId, Digby, Miner, 1); }
+    std::optional<PostLoss> lostBy(const Ref<AreaInfo>& to) {
+        return PostLoss::ByMove(*map.superBossList[0], *to, *CompMap::GetAreaTierInfo(to, Miner, 1));
+    }
+    double incomeOf(const Ref<AreaInfo>& area) { return calc.GetMineIdleCashPerSecond(area); }
+};
+
+TEST_F(PostLossTest, WhatIsAskedAboutIsWhatIsLostThen) {
+    auto small = open(4002, 20), rich = open(4003, 200), away = open(4011, 20);
+    for (auto& [to, place] : {std::pair(small, "Table_Mine_4003"), {away, "Table_Map_1001"}}) {
+        send(rich);
+        const double before = incomeOf(rich);
+        const auto loss = lostBy(to);
+        ASSERT_TRUE(loss) << place;
+        EXPECT_EQ(loss->place, place);
+        send(to);
+        const double left = incomeOf(rich);
+        EXPECT_NEAR(loss->percent, 100 * (1 - left / before), 1) << place;
+        EXPECT_GT(loss->percent, 50) << place;
+        EXPECT_FALSE(lostBy(rich)) << "back home he brings more";
+    }
+}
+
+TEST_F(PostLossTest, NobodyIsAskedWhereNothingMuchIsLost) {
+    auto small = open(4002, 20), rich = open(4003, 200), away = open(4011, 20), land = open(11001, 20), fair = open(3005, 20);
+    EXPECT_FALSE(lostBy(rich)) << "he had no post";
+    send(small);
+    EXPECT_FALSE(lostBy(away)) << "his planet lives by another mine";
+
+    send(rich);
+    auto post = CompMap::GetAreaTierInfo(away, Miner, 1);
+    post->bossId = 0;
+    calc.ChangeTierManager(away->mineId, Miner, 1, 0);
+    EXPECT_FALSE(lostBy(away)) << "nothing is earned there without him";
+
+    send(land);
+    EXPECT_TRUE(lostBy(small));
+    while (!Mainland().StarWaits()) {
+        land->tierInfos.push_back(CompMap::CreateTier(Miner, ++land->tier));
+        land->tierInfos.back()->level = 20;
+    }
+    EXPECT_FALSE(lostBy(small)) << "all tasks there are done";
+    send(fair);
+    EXPECT_FALSE(lostBy(small)) << "the fair is closed";
+}
+
+} // namespace
