@@ -99,8 +99,8 @@ static DateTime barrierEnd(const AreaInfo& area) {
     return Barriers::End(area.mineId, area.tier + 1, *barrier);
 }
 
-// At a fair, on the mainland and elsewhere: something calls him on behind the rocks, when he is told.
-static bool leadSomewhere(const AreaInfo& area, DateTime told) {
+// Behind its rocks something waits for who is told of them then: at a fair a task, on the mainland the star.
+static bool leadsSomewhere(const AreaInfo& area, DateTime told) {
     if (MapLogic::GetMapType(area.mineId) == MapType::Activity) return LocalData::GetComp<CompActivity>().HasTaskBelow(told);
     return !MineAdvice::IsDeepEnough(area);
 }
@@ -114,7 +114,7 @@ bool NotificationMgr::Holds(NotificationType type, int mineId) {
         auto area = LocalData::GetComp<CompMap>().GetAreaInfo(mineId);
         const bool isOver = area && area->barrierInfo &&
                             (area->barrierInfo->lockState == LockState::Unlock || barrierEnd(*area) <= DateTime::now());
-        return isOver && leadSomewhere(*area, DateTime::now());
+        return isOver && leadsSomewhere(*area, DateTime::now());
     }
     case NotificationType::Explore: {
         auto& explore = LocalData::GetComp<CompExplore>();
@@ -152,7 +152,7 @@ void NotificationMgr::Barriers(const TableNotification& cfg) {
     std::map<DateTime, Rocks> first;
     for (auto& area : LocalData::GetComp<CompMap>().AllAreas()) {
         const DateTime end = barrierEnd(*area);
-        if (end == DateTime::max() || end <= DateTime::now() || !leadSomewhere(*area, AwakeTime(end))) continue;
+        if (end == DateTime::max() || end <= DateTime::now() || !leadsSomewhere(*area, AwakeTime(end))) continue;
         auto [day, added] = first.try_emplace(onDay(end, 0, 0), Rocks{end, area->mineId});
         if (!added && end < day->second.end) day->second = {end, area->mineId};
     }

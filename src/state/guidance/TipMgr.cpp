@@ -226,9 +226,9 @@ void TipMgr::CheckResearch() {
     int cash = int(MapLogic::GetAreaCashType(mine));
     for (auto& row : DataCache::GetTable<TableShopResearchPoint>()) {
         if (row.CostCashType != cash || row.Point < 2) continue;
-        const int points = int(std::min(double(row.Point), LocalData::GetComp<CompResearch>().PointsLacking(row.ResearchType)));
-        if (points <= 0) continue;
-        if (LocalData::GetComp<CompCash>().CheckEnough(cash, ShopLogic::GetBuyResearchCost(row.ResearchType, points)))
+        const double points = std::min<double>(row.Point, LocalData::GetComp<CompResearch>().PointsLacking(row.ResearchType));
+        if (points < 1) continue;
+        if (LocalData::GetComp<CompCash>().CheckEnough(cash, ShopLogic::GetBuyResearchCost(row.ResearchType, int(points))))
             return InsertEvent(TipType::ResearchPoint, 0, "", row.ResearchType);
     }
 }
