@@ -6,8 +6,10 @@
 #include "core/constants/Events.h"
 #include "core/constants/Features.h"
 #include "core/constants/LocalKey.h"
+#include "core/tables/MapRows.h"
 #include "platform/Analytics.h"
 #include "rules/ActivityLogic.h"
+#include "rules/MapLogic.h"
 #include "rules/MineAdvice.h"
 #include "state/events/CompActivity.h"
 #include "state/events/CompExplore.h"
@@ -77,10 +79,18 @@ void NotificationMgr::CancalAllNotice() {
     if (notice) notice->CancalAllNotice();
 }
 
-void NotificationMgr::Schedule(const TableNotification& cfg, DateTime time) {
+void NotificationMgr::Schedule(const TableNotification& cfg, DateTime time, int mineId) {
     if (time <= DateTime::now() || time == DateTime::max()) return;
-    notice->Notice({AwakeTime(time), &cfg, WithEmoji(cfg.Title), WithEmoji(cfg.Desc),
-                    [type = NotificationType(cfg.NoticeType)] { return Holds(type); }});
+    auto msg = Message(cfg, AwakeTime(time), mineId);
+    msg.holds = [type = NotificationType(cfg.NoticeType), mineId] { return Holds(type, mineId); };
+    notice->Notice(msg);
+}
+
+// Some titles name the mine.
+NoticeMsg NotificationMgr::Message(const TableNotification& cfg, DateTime time, int mineId) {
+    auto* mine = MapLogic::GetMineConfig(mineId);
+    const std::string title = QLocalization::Format(cfg.Title, {mine ? mine->Name.text() : ""});
+    return {time, &cfg, WithEmoji(title), WithEmoji(cfg.Desc)};
 }
 
 static DateTime barrierEnd(const AreaInfo& area) {
@@ -89,16 +99,23 @@ static DateTime barrierEnd(const AreaInfo& area) {
     return Barriers::End(area.mineId, area.tier + 1, *barrier);
 }
 
+// Behind its rocks something waits for who is told of them then: at a fair a task, on the mainland the star.
+static bool leadsSomewhere(const AreaInfo& area, DateTime told) {
+    if (MapLogic::GetMapType(area.mineId) == MapType::Activity) return LocalData::GetComp<CompActivity>().HasTaskBelow(told);
+    return !MineAdvice::IsDeepEnough(area);
+}
+
 // The player may have seen to it meanwhile.
-bool NotificationMgr::Holds(NotificationType type) {
+bool NotificationMgr::Holds(NotificationType type, int mineId) {
     switch (type) {
     case NotificationType::SignIn:
     case NotificationType::DailySignIn: return !LocalData::GetComp<CompShop>().HasSigned();
-    case NotificationType::Barrier:
-        return std::ranges::any_of(LocalData::GetComp<CompMap>().AllAreas(), [](auto& area) {
-            return area->barrierInfo &&
-                   (area->barrierInfo->lockState == LockState::Unlock || barrierEnd(*area) <= DateTime::now());
-        });
+    case NotificationType::Barrier: {
+        auto area = LocalData::GetComp<CompMap>().GetAreaInfo(mineId);
+        const bool isOver = area && area->barrierInfo &&
+                            (area->barrierInfo->lockState == LockState::Unlock || barrierEnd(*area) <= DateTime::now());
+        return isOver && leadsSomewhere(*area, DateTime::now());
+    }
     case NotificationType::Explore: {
         auto& explore = LocalData::GetComp<CompExplore>();
         return explore.curExploreInfo && explore.SecondsLeft() <= 0; // its state follows within the second
@@ -128,22 +145,20 @@ void NotificationMgr::SignIn(const TableNotification& cfg) {
 
 // The first one of each day.
 void NotificationMgr::Barriers(const TableNotification& cfg) {
-    std::map<DateTime, DateTime> first;
-    auto add = [&](const Ref<AreaInfo>& area) {
-        auto end = area ? barrierEnd(*area) : DateTime::max();
-        if (end == DateTime::max() || end <= DateTime::now()) return;
-        auto [day, added] = first.try_emplace(onDay(end, 0, 0), end);
-        if (!added) day->second = std::min(day->second, end);
+    struct Rocks {
+        DateTime end;
+        int mineId;
     };
-    auto& map = LocalData::GetComp<CompMap>();
-    for (auto& info : map.mapList)
-        for (auto& area : info->areaList) add(area);
-    if (auto& land = map.curBlockArea; land && !MineAdvice::IsDeepEnough(*land)) add(land);
-    auto& fair = map.curActivityArea;
-    if (fair && AwakeTime(barrierEnd(*fair)) < LocalData::GetComp<CompActivity>().OpenUntil()) add(fair);
+    std::map<DateTime, Rocks> first;
+    for (auto& area : LocalData::GetComp<CompMap>().AllAreas()) {
+        const DateTime end = barrierEnd(*area);
+        if (end == DateTime::max() || end <= DateTime::now() || !leadsSomewhere(*area, AwakeTime(end))) continue;
+        auto [day, added] = first.try_emplace(onDay(end, 0, 0), Rocks{end, area->mineId});
+        if (!added && end < day->second.end) day->second = {end, area->mineId};
+    }
     std::set<DateTime> told; // what ends in the evening and early next morning is told at the same time
-    for (auto& [day, end] : first)
-        if (told.insert(AwakeTime(end)).second) Schedule(cfg, end);
+    for (auto& [day, rocks] : first)
+        if (told.insert(AwakeTime(rocks.end)).second) Schedule(cfg, rocks.end, rocks.mineId);
 }
 
 // Phones take only so many reminders, and who plays gets new ones all the time. After the clock was set back, the fair that
@@ -180,10 +195,9 @@ std::string NotificationMgr::WithEmoji(std::string text) {
 void NotificationMgr::SendNotification(NotificationType type, DateTime time) {
     auto cfg = DataCache::GetTableData<TableNotification>([&](auto& row) { return row.NoticeType == int(type); });
     if (!cfg || !notice || time <= DateTime::now()) return;
-    time = AwakeTime(time);
     auto all = std::move(tests);
     CancalAllNotice();
-    all.push_back({time, cfg, WithEmoji(cfg->Title), WithEmoji(cfg->Desc)});
+    all.push_back(Message(*cfg, AwakeTime(time), LocalData::GetComp<CompMap>().curAreaId));
     Test(std::move(all));
 }
 

@@ -18,8 +18,9 @@ public:
 
 private:
     void OnResume();
-    void Schedule(const TableNotification& cfg, DateTime time);
-    static bool Holds(NotificationType type); // now
+    void Schedule(const TableNotification& cfg, DateTime time, int mineId = 0);
+    NoticeMsg Message(const TableNotification& cfg, DateTime time, int mineId);
+    static bool Holds(NotificationType type, int mineId); // now
     void SignIn(const TableNotification& cfg);
     void Barriers(const TableNotification& cfg);
     void Activities(const TableNotification& cfg);

@@ -218,6 +218,15 @@ double Calculation::UnlockCost(int mineId, int tierId) const {
            CalcUtil::Discount(allFactor.superManager.GetMinePassiveFactor(MineTierUnlock, mineId)) * scale;
 }
 
+double Calculation::NewTierCost(int mineId, int tierId, int level) const {
+    auto mine = mineOf(mineId);
+    double levels = 0;
+    for (int i = 2; mine && i <= level; i++)
+        if (auto row = TierLevelConfig::ConfigAtLevel(i, AreaType::Miner, mine->mapType, tierId)) levels += row->Cost;
+    const double factor = mine ? mine->areaFactor[size_t(AreaType::Miner)].upgradeFactor * mine->difficalty : 0;
+    return UnlockCost(mineId, tierId) + levels * factor;
+}
+
 int Calculation::UnlockBySuperCashCost(int mineId, int tierId) const {
     auto mine = mineOf(mineId);
     if (!mine || tierId <= 1 || tierId > CalcUtil::MaxCorridorCount) return 0;

@@ -54,6 +54,7 @@ public:
     int64_t BarrierAdReduce(int mineId, int tierId) const;
     int64_t BarrierHalfAdReduce(int mineId, int tierId) const { return BarrierUnlockTime(mineId, tierId) / 2; }
     double UnlockCost(int mineId, int tierId) const;
+    double NewTierCost(int mineId, int tierId, int level) const; // to dig it and raise it to that level
     int UnlockBySuperCashCost(int mineId, int tierId) const;
     double UpgradeCost(int mineId, AreaType area, int tierId, int upLevels) const;
     void TierCanUpgradeMax(int mineId, AreaType area, int tierId, double currentCash, int& upLevel, double& cost) const;

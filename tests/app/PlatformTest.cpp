@@ -2,6 +2,7 @@
 #include "core/constants/Features.h"
 #include "core/constants/LocalKey.h"
 #include "core/tables/ExpeditionRows.h"
+#include "core/tables/FairRows.h"
 #include "core/tables/MusicRows.h"
 #include "engine/audio/AudioMgr.h"
 #include "platform/BGMControllor.h"
@@ -134,6 +135,30 @@ TEST_F(NoticeTest, OneReminderForTheBarriersOfADay) {
     Clock::set(Barriers::End(areas[0]->mineId, areas[0]->tier + 1, *areas[0]->barrierInfo).addSeconds(1));
     notices.RefreshNotice();
     EXPECT_EQ(device->Of(NotificationType::Barrier).size(), 2u) << "the second one of that day";
+}
+
+TEST_F(NoticeTest, TheFairsRocksAreToldWhileATaskLiesBehindThem) {
+    GuideMgr::I().SetFuncOpen(FuncType::Activity);
+    auto& events = comp<CompActivity>();
+    events.RefreshActivity();
+    const int fair = events.curActivity->id;
+    NetUtils::StartActivity(fair);
+    auto& area = comp<CompMap>().curActivityArea;
+    ASSERT_TRUE(area);
+    int last = 0; // but for the elite one
+    for (auto* task : ActivityLogic::GetActivityTasks(fair))
+        if (task->LimitTime <= 0) last = std::max(last, task->MinTier);
+    area->barrierInfo = std::make_shared<BarrierInfo>();
+    area->barrierInfo->lockState = LockState::Unlocking;
+    for (bool eliteIsOver : {false, true})
+        for (int tier : {last - 1, last}) {
+            events.curActivity->startTime = DateTime::now().addDays(eliteIsOver ? -30 : 0);
+            area->tier = tier;
+            area->barrierInfo->unlockTime = DateTime::now().addSeconds(3600);
+            notices.RefreshNotice();
+            const bool calls = !eliteIsOver || tier < last;
+            EXPECT_EQ(device->Of(NotificationType::Barrier).size(), calls ? 1u : 0u) << tier << " " << eliteIsOver;
+        }
 }
 
 TEST_F(NoticeTest, TheNightsBarriersAreToldOnceInTheMorning) {

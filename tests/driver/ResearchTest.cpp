@@ -183,7 +183,14 @@ TEST(ResearchTest, OtherFlasksLeadToTheirOwnTreeButOnlyWhoCameFromTheLaboratory)
     buyFrostFlasksAndLeave();
     EXPECT_TRUE(game.Shows("GameUI"));
 
-    enterLaboratory(game);
+    game("click GameUI/bottom/btn_map");
+    game("run 3");
+    EXPECT_TRUE(game.Shows("MainUI/map/research/mark")) << "their planet is closed, their studies aren't";
+    game("click MainUI/map/research");
+    game("run 2");
+    EXPECT_TRUE(game.Shows("ResearchUI/page/page2"));
+    game("click ResearchUI/top_type/list/btn3"); // back to the first one
+    game("run 2");
     choose(game, "1001");
     game("click ResearchUI/top_type/cash_research2/btn_add");
     buyFrostFlasksAndLeave();

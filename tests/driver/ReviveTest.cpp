@@ -150,7 +150,7 @@ TEST(ReviveTest, NewsWaitUntilTheExplanationHasBeenRead) {
     game.OpenTiers(10, 8);
     game(R"(send OpeBarrier {"areaId":4001,"tier":11,"isFree":false,"opeType":0})");
     game("open RevivePop 4001");
-    auto told = [&] { return game.Try("ui CommonTip").dump().find("The way is clear!") != std::string::npos; };
+    auto told = [&] { return game.Try("ui CommonTip").dump().find("Honey Hollow: The way is clear!") != std::string::npos; };
     bool early = false;
     for (int second = 0; second < 305; second++) {
         game("frames 20 0.05");

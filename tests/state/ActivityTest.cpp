@@ -36,8 +36,12 @@ struct ActivityTest : Session {
     }
     static void dig(int tier) { // no rocks keep him
         auto& area = comp<CompMap>().curActivityArea;
-        while (area->tier < tier) area->tierInfos.push_back(CompMap::CreateTier(AreaType::Miner, ++area->tier));
+        while (area->tier < tier) {
+            area->tierInfos.push_back(CompMap::CreateTier(AreaType::Miner, ++area->tier));
+            Calculation::I().UnlockNewFloor(area->mineId, area->tierInfos.back());
+        }
     }
+    static void earn(double cash) { comp<CompCash>().Clear(MapLogic::GetAreaCashType(first().mineId), cash); }
     static void wait(double seconds) { // with the game closed
         LocalData::ForceSave();
         LocalData::Logout(false);
@@ -66,6 +70,7 @@ TEST_F(ActivityTest, AnEventIsPlayedThenRewardedAndNeverComesBack) {
     auto task = ActivityLogic::GetActivityTasks(id)[0];
     map.finishedActivityTasks.push_back(task->TaskId);
     dig(6); // past the first rocks
+    earn(1e30);
 
     wait(first().endTime - DateTime::now() + 5);
     EXPECT_EQ(events().GetActivityState(), ActivityState::RewardAble);
@@ -154,6 +159,7 @@ TEST_F(ActivityTest, MoreTimeIsOfferedOnlyWhileATaskIsLeft) {
 TEST_F(ActivityTest, AnHourIsSoldForWhatNoRocksKeepFromHimForLonger) {
     enter();
     dig(5);
+    earn(1e30);
     FairMine().CheckActivityTask();
     Clock::advance(first().endTime - DateTime::now() + 5);
     frame();
@@ -179,6 +185,49 @@ TEST_F(ActivityTest, AnHourIsSoldForWhatNoRocksKeepFromHimForLonger) {
     EXPECT_EQ(events().ItemsToWin().size(), ActivityLogic::GetActivityReward(tasks[0]->TaskId).size() - 1);
 }
 
+// Whatever he has there counts, wherever it lies; and who pays for one thing has less for the next.
+TEST_F(ActivityTest, AnHourIsSoldForWhatHisCashReaches) {
+    auto task = [](int id, int tier, int level) {
+        TableActivityTask row;
+        row.TaskId = id, row.ActivityId = first().id, row.MinTier = tier, row.MinTierLevel = level, row.ItemData1 = {90001, id};
+        return row;
+    };
+    SetTable<TableActivityTask>({task(1, 4, 25), task(2, 7, 30), task(3, 9, 1)});
+    enter();
+    auto& area = comp<CompMap>().curActivityArea;
+    const int mine = first().mineId;
+    dig(3);
+    earn(0);
+    Clock::advance(first().endTime - DateTime::now() + 5);
+    frame();
+    auto sold = [] {
+        std::vector<int> ids;
+        for (auto* task : events().TasksWithinAnHour()) ids.push_back(task->TaskId);
+        EXPECT_EQ(ids.empty(), events().WhyNoMoreTime() != nullptr);
+        EXPECT_EQ(ids.empty(), events().ItemsToWin().empty());
+        return ids;
+    };
+    EXPECT_EQ(sold(), std::vector{1}) << "above the first rocks an hour is enough for everybody";
+
+    dig(7);
+    comp<CompMap>().finishedActivityTasks = {1};
+    const double levels = Calculation::I().UpgradeCost(mine, AreaType::Miner, 7, 29);
+    const double tiers = MapLogic::UnlockTierCost(mine, 8) + MapLogic::UnlockTierCost(mine, 9);
+    ASSERT_GT(levels, 0);
+    EXPECT_EQ(sold(), std::vector<int>{});
+    EXPECT_EQ(std::string(events().WhyNoMoreTime()), Refusal::FairTooDeep);
+    earn(std::max(levels, tiers));
+    EXPECT_EQ(sold().size(), 1u) << "either of them";
+    earn(0);
+    area->storeCash = levels * 1.001;
+    area->tierInfos[3]->cache = tiers * 1.001;
+    EXPECT_EQ(sold(), (std::vector{2, 3}));
+
+    // The levels of a tier cost the same before it is dug.
+    const double dug = Calculation::I().NewTierCost(mine, 7, 30) - MapLogic::UnlockTierCost(mine, 7);
+    EXPECT_NEAR(dug / levels, 1, 1e-9);
+}
+
 // The elite task ends by its own time alone, so an hour may be bought for it.
 TEST_F(ActivityTest, AnHourIsSoldOnceAndOnlyForWhatCanBeWon) {
     enter();
@@ -190,6 +239,7 @@ TEST_F(ActivityTest, AnHourIsSoldOnceAndOnlyForWhatCanBeWon) {
     ASSERT_TRUE(elite);
     events().curActivity->startTime = first().endTime.addSeconds(Hour / 2 - elite->LimitTime);
     dig(elite->MinTier - 1);
+    earn(1e30);
     Clock::advance(first().endTime - DateTime::now() + 5);
     frame();
     auto buy = [] {

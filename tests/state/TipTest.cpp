@@ -80,11 +80,17 @@ TEST_F(TipTest, PointsAreOfferedWhileThereIsSomethingToStudy) {
     comp<CompCash>().Add(CashType::Gold, 1e300);
     NetUtils::UnlockMap(UnlockType::Map, ResearchMap, BuyType::Cash);
     ASSERT_TRUE(shown(TipType::ResearchPoint));
-    for (auto& row : DataCache::GetTable<TableResearch>())
-        if (row.costType == int(CashType::ReseachPointGold))
-            comp<CompResearch>().researchList.push_back(
-                std::make_shared<ResearchInfo>(ResearchInfo{row.researchId, CalcUtil::MaxSkillLevel}));
+    const int flasks = int(CashType::ReseachPointGold);
+    auto& cash = comp<CompCash>();
+    const double price = ShopLogic::GetBuyResearchCost(flasks, 3);
+    cash.Add(flasks, comp<CompResearch>().PointsLacking(flasks) - 3);
+    cash.Clear(CashType::Gold, price);
+    EXPECT_TRUE(shown(TipType::ResearchPoint)) << "the last three, for their price";
+    cash.Clear(CashType::Gold, price * 0.99);
     EXPECT_FALSE(shown(TipType::ResearchPoint));
+    cash.Clear(CashType::Gold, 1e300);
+    cash.Add(flasks, 3);
+    EXPECT_FALSE(shown(TipType::ResearchPoint)) << "nothing is left to study";
 }
 
 TEST_F(TipTest, EachFairIsAnnouncedUntilItsNoticeIsTapped) {
@@ -131,6 +137,9 @@ TEST_F(TipTest, AFairCallsAsLongAsItIsOpenButForItsRocks) {
     rocks->id = MapLogic::GetBarrierCfg(int(MapType::Activity), fair.mineId, 0, 6)->Id;
     rocks->lockState = LockState::Unlocking;
     rocks->unlockTime = DateTime::now();
+    EXPECT_GT(clock(), 0) << "a task waits above the rocks";
+    EXPECT_FALSE(marked());
+    map.finishedActivityTasks = {ActivityLogic::GetActivityTasks(fair.id)[0]->TaskId};
     EXPECT_EQ(clock(), 0) << "he would only find the rocks";
     NetUtils::EnterMap(fair.mineId);
     EXPECT_GT(clock(), 0);
@@ -138,6 +147,15 @@ TEST_F(TipTest, AFairCallsAsLongAsItIsOpenButForItsRocks) {
     Clock::advance(86400);
     EXPECT_GT(clock(), 0) << "they are gone";
     EXPECT_TRUE(marked());
+    TipMgr::I().LookAtFair();
+    EXPECT_GT(clock(), 0);
+    EXPECT_FALSE(marked()) << "he knows";
+    map.curActivityArea->tier = 10;
+    rocks->id = MapLogic::GetBarrierCfg(int(MapType::Activity), fair.mineId, 0, 11)->Id;
+    EXPECT_TRUE(marked()) << "other rocks";
+    TipMgr::I().LookAtFair();
+    TipMgr::I().Clear();
+    EXPECT_TRUE(marked()) << "the next start";
     for (auto* task : ActivityLogic::GetActivityTasks(fair.id)) map.finishedActivityTasks.push_back(task->TaskId);
     EXPECT_EQ(clock(), 0) << "nothing is left to win";
 }

@@ -9,6 +9,7 @@
 #include "screens/events/ActivityFrameList.h"
 #include "state/events/CompActivity.h"
 #include "state/guidance/GuideMgr.h"
+#include "state/guidance/TipMgr.h"
 #include "state/requests/EventRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
@@ -69,6 +70,7 @@ class ActivityUI : public PopWindow {
 
     void Refresh() override {
         if (!Read()) return CloseSelf();
+        TipMgr::I().LookAtFair();
         stateCtr->SetPage(CurrentState());
         if (described != fair) Describe();
         tasks->Show(*info);

@@ -11,6 +11,7 @@
 #include "screens/map/MineLabels.h"
 #include "screens/research/ResearchState.h"
 #include "state/events/CompExplore.h"
+#include "state/goods/CompCash.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/mines/CompMap.h"
 #include "state/save/LocalData.h"
@@ -34,9 +35,12 @@ static const struct {
     {"UI_CollageBtn_Tex", UIId::ExhibitsUI, FuncType::None},
 };
 
+// Where he has most to learn from.
 static ResearchPageType treeToShow() {
     const auto studies = StudiesToPay();
-    return studies.empty() ? ResearchPageType::Normal : TreeOf(studies[0]->costType);
+    if (studies.empty()) return ResearchPageType::Normal;
+    auto flasks = [](auto* study) { return LocalData::GetComp<CompCash>().GetCash(study->costType); };
+    return TreeOf((*std::ranges::max_element(studies, {}, flasks))->costType);
 }
 
 void MapSystemBtn::OnBuilt() {

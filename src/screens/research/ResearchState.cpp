@@ -1,12 +1,9 @@
 #include "screens/research/ResearchState.h"
 #include "core/constants/Cash.h"
-#include "core/tables/MapRows.h"
 #include "core/tables/ResearchRows.h"
 #include "rules/CalcUtil.h"
-#include "rules/MapLogic.h"
 #include "state/goods/CompCash.h"
 #include "state/growth/CompResearch.h"
-#include "state/mines/CompMap.h"
 #include "state/save/LocalData.h"
 #include "ui/WindowParams.h"
 
@@ -31,9 +28,5 @@ ResearchState::ResearchState(int researchId) : cfg(DataCache::Find<TableResearch
 bool ResearchState::Affordable() const { return price > 0 && LocalData::GetComp<CompCash>().CheckEnough(cfg->costType, price); }
 
 std::vector<const TableResearch*> StudiesToPay() {
-    return DataCache::GetTableDataList<TableResearch>([](auto& study) {
-        auto* planet = MapLogic::GetMapCfgByResearchPoint(study.costType);
-        return planet && LocalData::GetComp<CompMap>().CheckMapOpen(planet->MapId) &&
-               ResearchState(study.researchId).Affordable();
-    });
+    return DataCache::GetTableDataList<TableResearch>([](auto& study) { return ResearchState(study.researchId).Affordable(); });
 }

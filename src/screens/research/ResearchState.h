@@ -19,4 +19,4 @@ struct ResearchState {
     bool Affordable() const;
 };
 
-std::vector<const TableResearch*> StudiesToPay(); // that the player has flasks for, on planets that he has opened
+std::vector<const TableResearch*> StudiesToPay(); // that the player has flasks for, also those of planets still closed

@@ -18,7 +18,6 @@
 #include "state/guidance/CompGuide.h"
 #include "state/guidance/GameMessageLogic.h"
 #include "state/guidance/GuideMgr.h"
-#include "state/mines/Barriers.h"
 #include "state/mines/CompMap.h"
 #include "state/mines/FairMine.h"
 #include "state/mines/MineManagers.h"
@@ -26,7 +25,6 @@
 #include "state/save/LocalData.h"
 #include "state/save/Timers.h"
 #include <algorithm>
-#include <ranges>
 
 static constexpr double Hour = 3600;
 
@@ -167,64 +165,6 @@ DateTime CompActivity::OpenUntil() const {
     if (!event) return DateTime::min();
     auto bought = curActivity->extraTime > 0 ? curActivity->buyTime.addSeconds(curActivity->extraTime) : DateTime::min();
     return curActivity->state >= ActivityState::RewardAble ? bought : std::max(event->endTime, bought);
-}
-
-DateTime CompActivity::TaskEnds(const TableActivityTask& task) const {
-    auto event = curActivity ? ActivityLogic::GetActivity(curActivity->id) : nullptr;
-    if (!event) return DateTime::min();
-    if (task.LimitTime <= 0) return DateTime::max();
-    auto entered = CheckHasEnterActivity() ? curActivity->startTime : std::max(DateTime::now(), event->startTime);
-    return entered < event->endTime ? std::min(entered.addSeconds(task.LimitTime), event->closeTime) : DateTime::min();
-}
-
-bool CompActivity::CanWin(const TableActivityTask& task) const {
-    return DateTime::now() < TaskEnds(task) && !FairMine().CheckTaskFinish(task.TaskId);
-}
-
-bool CompActivity::HasOpenTask(int deepest) const {
-    return curActivity && std::ranges::any_of(ActivityLogic::GetActivityTasks(curActivity->id),
-                                              [&](auto* task) { return task->MinTier <= deepest && CanWin(*task); });
-}
-
-bool CompActivity::HasMissedTask() const {
-    return curActivity && std::ranges::any_of(ActivityLogic::GetActivityTasks(curActivity->id), [&](auto* task) {
-               return DateTime::now() >= TaskEnds(*task) && !FairMine().CheckTaskFinish(task->TaskId);
-           });
-}
-
-static const char* whyEmpty(int fair) {
-    auto isDone = [](auto* task) { return FairMine().CheckTaskFinish(task->TaskId); };
-    return std::ranges::all_of(ActivityLogic::GetActivityTasks(fair), isDone) ? Refusal::FairTasksDone : Refusal::FairHourEmpty;
-}
-
-const char* CompActivity::WhyNothingToWin() const {
-    return !curActivity ? Refusal::FairIsOver : HasOpenTask() ? nullptr : whyEmpty(curActivity->id);
-}
-
-// Who was never there begins above the first rocks.
-static double rocksBefore(const TableActivityTask& task) {
-    if (auto& area = LocalData::GetComp<CompMap>().curActivityArea) return Barriers::TimeTo(*area, task.MinTier);
-    auto isBarred = [](int tier) {
-        return MapLogic::GetBarrierCfg(int(MapType::Activity), ActivityLogic::ActivityMineId, 0, tier) != nullptr;
-    };
-    return std::ranges::any_of(std::views::iota(1, task.MinTier + 1), isBarred) ? GameCfg::BuyActivityTime : 0;
-}
-
-bool CompActivity::IsWithinAnHour(const TableActivityTask& task) const {
-    const double rocks = rocksBefore(task);
-    return CanWin(task) && rocks < GameCfg::BuyActivityTime && DateTime::now().addSeconds(rocks) < TaskEnds(task);
-}
-
-const char* CompActivity::WhyNoMoreTime() const {
-    auto event = curActivity ? ActivityLogic::GetActivity(curActivity->id) : nullptr;
-    if (!event || (curActivity->state != ActivityState::CanOpen && curActivity->state != ActivityState::RewardAble))
-        return Refusal::FairIsOver;
-    if (OpenUntil() > DateTime::now()) return Refusal::FairStillRuns; // what is open isn't sold
-    if (event->closeTime.addSeconds(-Hour) < DateTime::now()) return Refusal::FairEndsSoon;
-    auto& tasks = ActivityLogic::GetActivityTasks(event->id);
-    if (std::ranges::any_of(tasks, [&](auto* task) { return IsWithinAnHour(*task); })) return nullptr;
-    auto lastsLonger = [&](auto* task) { return CanWin(*task) && rocksBefore(*task) >= GameCfg::BuyActivityTime; };
-    return std::ranges::any_of(tasks, lastsLonger) ? Refusal::FairRocks : whyEmpty(event->id);
 }
 
 // One more hour on the last day.

@@ -54,18 +54,21 @@ struct CompActivity : IUserComp {
     bool CheckHasEnterActivity() const { return curActivity && !curActivity->startTime.isMin(); }
     bool StartActivity(int activityId, NetMessageBase& rep);
     bool BuyActivityTime(NetMessageBase& rep);
-    const char* WhyNoMoreTime() const;                  // null while it can be bought
     DateTime OpensAt(const ActivityParam& event) const; // for this player; maximum: never, or he has done with it
     DateTime OpenUntil() const;                         // its mine, for who pays nothing more; in the past once it is closed
 
-    // Until when a task can be won by who is in the mine; the only rule for it.
+    // What can still be won (CompActivityTasks.cpp): until when by who is in the mine ...
     DateTime TaskEnds(const TableActivityTask& task) const;
     bool CanWin(const TableActivityTask& task) const;
-    // Can more time in its mine still bring anything, down to that tier?
-    bool HasOpenTask(int deepest = CalcUtil::MaxCorridorCount) const;
-    bool HasMissedTask() const;                               // there was more to win, but its time is over
-    const char* WhyNothingToWin() const;                      // null while a task is open
-    bool IsWithinAnHour(const TableActivityTask& task) const; // no rocks keep him from it for longer
+    bool HasOpenTask(int deepest = CalcUtil::MaxCorridorCount) const; // down to that tier
+    bool HasTaskBelow(DateTime then) const;                           // the tiers that he has, for who is there at that time
+    bool HasMissedTask() const;                                       // there was more to win, but its time is over
+    const char* WhyNothingToWin() const;                              // null while a task is open
+    // ... and for sure by who buys one more hour: above the first rocks by everybody, deeper down while no rocks keep him from it
+    // for longer and what he has there pays for it.
+    std::vector<const TableActivityTask*> TasksWithinAnHour() const;
+    bool IsWithinAnHour(const TableActivityTask& task) const;
+    const char* WhyNoMoreTime() const; // null while the hour is on sale
 
     // What is won (CompActivityRewards.cpp)
     void ReciveTask(int actId, int taskId);

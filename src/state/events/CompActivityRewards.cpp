@@ -49,10 +49,8 @@ std::vector<RewardInfo> CompActivity::TakeItems() {
 
 std::vector<RewardInfo> CompActivity::ItemsToWin() const {
     std::vector<RewardInfo> items;
-    if (!curActivity) return items;
-    for (auto* task : ActivityLogic::GetActivityTasks(curActivity->id))
-        if (IsWithinAnHour(*task))
-            for (auto& reward : ActivityLogic::GetActivityReward(task->TaskId)) addItem(items, reward);
+    for (auto* task : TasksWithinAnHour())
+        for (auto& reward : ActivityLogic::GetActivityReward(task->TaskId)) addItem(items, reward);
     return items;
 }
 

@@ -84,6 +84,7 @@ void TipMgr::Clear() {
     normalEventList.clear();
     eventList.clear();
     lastClickResearchAreaId = lastClickReviveAreaId = 0;
+    seenAtFair = {};
 }
 
 void TipMgr::OnGameUIShow() { CheckGoodsPop(); }
@@ -121,17 +122,30 @@ void TipMgr::InsertEvent(const TableTip* cfg, double time, const std::string& ic
     list.push_back({cfg->Id, time, icon.empty() ? cfg->Icon : icon, extraId, showGift, mark});
 }
 
-// There is something to do at the fair. While its rocks last he would only find them.
-static bool fairCalls() {
+static NextTier nextAtFair() {
     auto& area = LocalData::GetComp<CompMap>().curActivityArea;
-    return !area || (LocalData::GetComp<CompActivity>().HasOpenTask() && Barriers().Next(*area) != NextTier::Lasting);
+    return area ? Barriers().Next(*area) : NextTier::Start;
 }
 
-// He was never there, or nothing goes on until he sees to the rocks.
-static bool fairNeedsHim() {
+// There is something to do at the fair: while its rocks last, in the tiers that he has.
+static bool fairCalls() {
     auto& area = LocalData::GetComp<CompMap>().curActivityArea;
-    const auto next = area ? Barriers().Next(*area) : NextTier::Start;
-    return next == NextTier::Start || next == NextTier::Over;
+    const int deepest = nextAtFair() == NextTier::Lasting ? area->tier : CalcUtil::MaxCorridorCount;
+    return !area || LocalData::GetComp<CompActivity>().HasOpenTask(deepest);
+}
+
+// He was never there, or nothing goes on until he sees to the rocks; and that is news to him.
+bool TipMgr::FairNeedsHim() const {
+    const auto next = nextAtFair();
+    return (next == NextTier::Start || next == NextTier::Over) && seenAtFair != FairNow();
+}
+
+// What would be news there if it changed.
+std::array<int, 4> TipMgr::FairNow() {
+    auto& map = LocalData::GetComp<CompMap>();
+    auto& fair = LocalData::GetComp<CompActivity>().curActivity;
+    if (!fair) return {};
+    return {fair->id, int(fair->state), map.curActivityArea ? map.curActivityArea->tier : 0, int(nextAtFair())};
 }
 
 // As long as its mine is open. In there it is the clock that shows the end.
@@ -142,8 +156,8 @@ void TipMgr::CheckActivity() {
         if (!event) continue;
         const double left = fairs.OpenUntil() - DateTime::now();
         const bool isThere = currentMine() == event->mineId;
-        if (left > 0 && (isThere || fairCalls()))
-            InsertEvent(TipType::ActivityStart, left, event->icon, 0, !isThere && fairNeedsHim());
+        if (isThere) LookAtFair();
+        if (left > 0 && (isThere || fairCalls())) InsertEvent(TipType::ActivityStart, left, event->icon, 0, FairNeedsHim());
         else if (fairs.HasRewards()) InsertEvent(TipType::ActivityStart, 0, event->icon);
     }
 }
@@ -205,16 +219,17 @@ void TipMgr::CheckRevive() {
     if (LocalData::GetComp<CompCash>().CheckEnough(MapLogic::GetAreaCashType(mine), cost)) InsertEvent(TipType::Revive, 0);
 }
 
+// He can pay ten, or the last few that he still lacks.
 void TipMgr::CheckResearch() {
     int mine = currentMine();
     if (!GuideMgr::I().CheckFuncOpen(FuncType::Research) || mine == lastClickResearchAreaId) return;
     int cash = int(MapLogic::GetAreaCashType(mine));
     for (auto& row : DataCache::GetTable<TableShopResearchPoint>()) {
         if (row.CostCashType != cash || row.Point < 2) continue;
-        double cost = ShopLogic::GetBuyResearchCost(row.ResearchType, row.Point);
-        if (!LocalData::GetComp<CompCash>().CheckEnough(cash, cost)) continue;
-        if (LocalData::GetComp<CompResearch>().WhyNoPoints(row.ResearchType, row.Point)) continue; // they would be of no use
-        return InsertEvent(TipType::ResearchPoint, 0, "", row.ResearchType);
+        const double points = std::min<double>(row.Point, LocalData::GetComp<CompResearch>().PointsLacking(row.ResearchType));
+        if (points < 1) continue;
+        if (LocalData::GetComp<CompCash>().CheckEnough(cash, ShopLogic::GetBuyResearchCost(row.ResearchType, int(points))))
+            return InsertEvent(TipType::ResearchPoint, 0, "", row.ResearchType);
     }
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 #include "core/EventMgr.h"
 #include "core/constants/Enums.h"
+#include <array>
 
 struct ActivityParam;
 struct TableGoodsPackage;
@@ -68,6 +69,7 @@ public:
     void OnSignIn();
     void OnEventBtnTimeEnd() { RefreshAllTip(); }
     void OnTouchEventBtn(TipType type, int extraId); // after the button did what it does
+    void LookAtFair() { seenAtFair = FairNow(); }    // the player does: its "!" rests until something has changed there
 
     void InsertEvent(TipType type, double time, const std::string& icon = "", int extraId = 0, bool mark = false);
     void InsertEvent(const TableTip* cfg, double time, const std::string& icon, int extraId, bool showGift, bool mark = false);
@@ -81,10 +83,13 @@ private:
     void CheckRevive();
     void CheckResearch();
     void CheckActivityPre();
+    bool FairNeedsHim() const;
+    static std::array<int, 4> FairNow();
 
     std::vector<BtnEventPagram> normalEventList; // made anew by each refresh
     std::vector<BtnEventPagram> onceEventList;   // stay until they are tapped
     std::vector<BtnEventPagram> eventList, preList;
     std::vector<int> clickedGoods;
     int lastClickResearchAreaId = 0, lastClickReviveAreaId = 0; // tapped in that mine: quiet there until he taps one elsewhere
+    std::array<int, 4> seenAtFair{};
 };

@@ -36,6 +36,8 @@ struct Refusal {
     static constexpr const char* FairTasksDone = "Net_Error_028";
     static constexpr const char* FairHourEmpty = "game_fair_hour_empty";
     static constexpr const char* FairRocks = "game_fair_rocks";
+    static constexpr const char* FairTooDeep = "game_fair_too_deep";
+    static constexpr const char* FairEliteOver = "game_fair_elite_over";
     static constexpr const char* LandTasksDone = "11_mainland_MineFinishPop_again";
     static constexpr const char* OfferIsOver = "Net_Error_029";
     static constexpr const char* StarIsDue = "mainland_star_due";
