@@ -65,7 +65,7 @@ static void OnExpedition(const S2COpeExploreResponse& reply) {
 }
 
 static void OnSale() {
-    if (GameQuick::IsShowing()) AudioMgr::I().PlaySound(Sounds::Coins, false, CoinsPause);
+    if (GameQuick::IsHeard()) AudioMgr::I().PlaySound(Sounds::Coins, false, CoinsPause);
 }
 
 static bool IsPop(const EventData& data) {

@@ -197,6 +197,7 @@ static Command sounds("sounds", [](GameApp&, Words&, json& reply) {
     static json heard;
     reply["sounds"] = std::exchange(heard, json::array());
     AudioMgr::I().onSound = [](std::string_view path) { heard.push_back(path); };
+    AudioMgr::I().FinishLoading(); // a minute here may be shorter than the file takes
     reply["music"] = AudioMgr::I().PlayingMusic();
 });
 

@@ -1,4 +1,6 @@
 #include "scene/GameQuick.h"
+#include "core/constants/UIId.h"
+#include "state/Upward.h"
 #include "state/save/ClockCheck.h"
 #include <cmath>
 
@@ -6,6 +8,8 @@ void GameQuick::Settle() {
     if (Scene() && !ClockCheck::TimeIsInvalid()) Scene()->Settle();
 }
 void GameQuick::SkipTime(const std::function<void()>& pay) { Scene() ? Scene()->SkipTime(pay) : pay(); }
+
+bool GameQuick::IsHeard() { return IsShowing() && !Upward::I().CheckUIOpen(UIId::InternalAd); }
 
 GameEntityCtrlBase* GameQuick::GetEntityCtrl(AreaType area, int tierId) {
     return Scene() ? Scene()->GetEntityCtrl(area, tierId) : nullptr;

@@ -22,6 +22,7 @@ struct GameQuick {
     static void Rehearse(Renderer& renderer) { Mgr().Rehearse(renderer); }
 
     static bool IsShowing() { return Mgr().IsShowing(); }
+    static bool IsHeard(); // not through the game's own film, which covers it
     static bool Disabled() { return !Scene(); }
     static int CurrentMine() { return Scene() ? Scene()->MineId() : 0; }
     static GameScene* Scene() { return Mgr().Scene(); }

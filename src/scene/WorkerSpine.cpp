@@ -2,18 +2,21 @@
 #include "core/constants/Sounds.h"
 #include "engine/audio/AudioMgr.h"
 #include "engine/gfx/Pages.h"
+#include "scene/GameQuick.h"
 #include <cmath>
 
 static constexpr float DigPause = 0.24f, LoadPause = 0.5f; // seconds; a crowd is heard, not each of its strokes
 
 // The artist marks the moments in the animations; who is out of view has no figure and is silent.
-static void OnMoment(std::string_view name) {
+void WorkerSpine::Sound(std::string_view name) {
     if (name == "hit") AudioMgr::I().PlaySound(Sounds::Dig, false, DigPause);
     else if (name == "drop" || name == "throw") AudioMgr::I().PlaySound(Sounds::Load, false, LoadPause);
 }
 
 WorkerSpine::WorkerSpine(std::string_view spineName) : SkeletonNode(spineName), spineName(spineName) {
-    skeleton.onEvent = OnMoment;
+    skeleton.onEvent = [](std::string_view name) {
+        if (GameQuick::IsHeard()) Sound(name);
+    };
 }
 
 void WorkerSpine::Expect(std::string_view spineName, std::string_view skin) {

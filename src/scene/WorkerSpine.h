@@ -7,6 +7,7 @@ class WorkerSpine : public SkeletonNode {
 public:
     explicit WorkerSpine(std::string_view spineName);
     static void Expect(std::string_view spineName, std::string_view skin); // its pictures begin to load: it is soon in view
+    static void Sound(std::string_view name);                              // of a moment in an animation: a stroke, a load
 
     const std::string spineName;
     Color TrialColor; // of the trail behind it

@@ -17,13 +17,19 @@ static double boostSeconds(Driver& game) { return game.Comp("CompMap")["mapList"
 TEST(BoostsTest, ARewardWaitsForTheEndOfAFilm) {
     Driver game;
     openMine(game);
+    for (int station : {1, 2, 3}) game.Hire(station); // the mine goes on behind the film
     game("click GameUI/bottom/btn_boost");
     game("run 1");
     game("click AdBoostPop/btn_video");
     game("run 5");
+    game("sounds");
+    const double gold = game.Gold();
     game("gm addItem 60003 1"); // as midnight can bring one
     game("run 35");
     EXPECT_FALSE(game.Shows("CommonPop"));
+    EXPECT_GT(game.Gold(), gold);
+    const json heard = game("sounds")["sounds"];
+    EXPECT_EQ(heard.size(), std::ranges::count(heard, "music/dig")) << "the mine is heard through it: " << heard;
     game("click InternalAdUI/n8/btn_close");
     game("run 1");
     EXPECT_TRUE(game.Shows("CommonPop"));

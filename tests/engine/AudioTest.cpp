@@ -112,6 +112,20 @@ TEST_F(AudioTest, MusicThatAFilmSilencesStaysSoWhenTheGameIsLeftMeanwhile) {
     EXPECT_EQ(audio.PlayingMusic(), "music/a");
 }
 
+TEST_F(AudioTest, MusicThatIsStillReadAsAFilmBeginsIsHeardAfterIt) {
+    AudioMgr& audio = AudioMgr::I();
+    for (bool readMeanwhile : {true, false}) {
+        audio.StopBGM();
+        audio.PlayBGM("music/a");
+        audio.PauseBGM(0.5f);
+        if (readMeanwhile) audio.FinishLoading();
+        EXPECT_EQ(audio.PlayingMusic(), "");
+        audio.ResumeBGM();
+        audio.FinishLoading();
+        EXPECT_EQ(audio.PlayingMusic(), "music/a");
+    }
+}
+
 TEST_F(AudioTest, EffectsOverlapAndUnknownOnesAreSilent) {
     AudioMgr& audio = AudioMgr::I();
     audio.PlaySound("music/a");

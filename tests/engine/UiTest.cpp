@@ -734,6 +734,38 @@ TEST_F(UiTest, AListAsksForNoRowsWhileItsWindowIsAboutToGiveItOthers) {
     EXPECT_EQ(filled, 15);
 }
 
+TEST_F(UiTest, AListEndsInsideARowWhereItGoesOn) {
+    Make(R"(<component w="300" h="100"/>)", "Row");
+    Make(R"(<component w="300" h="400"/>)", "High");
+    Make(R"(<component w="300" h="540"><list y="20" w="300" row="test/Row" gap="0,10" grow="true"/></component>)", "Section");
+    auto* item = Make(R"(<component w="300" h="300"><list name="list" w="300" h="300" row="test/Row" gap="0,10"/></component>)");
+    auto* list = item->Need<UiList>("list");
+    auto within = [&](float most) { return list->HeightWithin(most); };
+    for (bool few : {true, false}) {
+        if (few) list->SetCount(5);
+        else list->SetRows(std::vector<int>(5), [](int, UiComponent&) {});
+        EXPECT_FLOAT_EQ(within(900), 540) << "all of them";
+        EXPECT_FLOAT_EQ(within(540), 540);
+        EXPECT_FLOAT_EQ(within(530), 490) << "the last one is cut visibly";
+        EXPECT_FLOAT_EQ(within(435), 380) << "too little of the last would be seen";
+        EXPECT_FLOAT_EQ(within(375), 375);
+        list->ScrollTo(0, 0);
+        list->ScrollToRow(3);
+        EXPECT_FLOAT_EQ(list->ScrollY(), 170) << "the next one looks out below it";
+        list->ScrollToRow(4);
+        EXPECT_FLOAT_EQ(list->ScrollY(), 240);
+    }
+    list->Clear();
+    list->AddRow("test/High");
+    list->AddRow("test/High");
+    EXPECT_FLOAT_EQ(within(500), 500);
+    EXPECT_FLOAT_EQ(within(420), 300);
+    list->Clear();
+    auto* rows = static_cast<UiList*>(list->AddRow("test/Section")->ChildAt(0));
+    rows->SetCount(5);
+    EXPECT_FLOAT_EQ(within(340), 290) << "of a section one of its own rows";
+}
+
 TEST_F(UiTest, AnObjectMayEndInItsOwnHandler) {
     auto* item = Make(R"(<button w="100" h="100"/>)");
     int clicks = 0;

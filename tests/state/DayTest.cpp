@@ -395,11 +395,12 @@ TEST_F(DayTest, RandomEventsNeedTimeInTheMine) {
 }
 
 // The events as the player sees them: one for each kind of offer.
-TEST_F(DayTest, WhoeverRefusesAllVisitorsMeetsFewAnHour) {
-    auto& events = comp<CompRandomEvents>();
-    events.openEvent = true;
-    events.eventDay = 5; // without a script or a daily limit
+TEST_F(DayTest, WhoeverRefusesAllVisitorsMeetsFewerEachHour) {
+    comp<CompRandomEvents>().openEvent = true;
+    comp<CompRandomEvents>().eventDay = 5; // without a script or a daily limit
     for (int hour = 0; hour < 3; hour++) {
+        reload(); // a new start forgets nothing
+        auto& events = comp<CompRandomEvents>();
         int met = 0;
         for (int second = 0; second < 3600; second++) {
             screen.windows.clear();
@@ -409,7 +410,7 @@ TEST_F(DayTest, WhoeverRefusesAllVisitorsMeetsFewAnHour) {
             events.Refuse();
         }
         EXPECT_GE(met, 1) << "hour " << hour;
-        EXPECT_LE(met, 4) << "hour " << hour;
+        EXPECT_LE(met, hour == 0 ? 4 : 2) << "hour " << hour;
     }
 }
 

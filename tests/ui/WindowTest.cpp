@@ -15,6 +15,7 @@
 #include "rules/Calculation.h"
 #include "state/goods/CompBag.h"
 #include "state/goods/CompCash.h"
+#include "state/growth/CompExhibits.h"
 #include "state/guidance/CompMessage.h"
 #include "state/mines/Mainland.h"
 #include "state/mines/SuperManagers.h"
@@ -661,6 +662,27 @@ static void FindUnevenLetters(UiObject* object, std::map<std::string, std::pair<
     for (int i = 0; component && i < component->ChildCount(); i++) FindUnevenLetters(component->ChildAt(i), sizes, found);
 }
 
+// Lists that go on, though they end between two rows: nobody looks for more there.
+static void FindSilentEnds(UiObject* object, std::string& found) {
+    if (!object->Shown()) return;
+    auto* list = dynamic_cast<UiList*>(object);
+    constexpr float Seen = 15; // of a row, or missing of it
+    for (bool sideways : {false, true}) {
+        if (!list || !list->CanScroll(sideways)) continue;
+        const float end = sideways ? list->ScrollX() + list->Width() : list->ScrollY() + list->Height();
+        bool cut = (sideways ? list->ContentSize().x : list->ContentSize().y) < end + Seen;
+        for (int i = 0; i < list->Count(); i++) {
+            auto* row = list->Row(i);
+            if (!row || !row->Shown()) continue;
+            const float from = sideways ? row->X() : row->Y(), size = sideways ? row->Width() : row->Height();
+            cut = cut || (from < end - Seen && from + size > end + Seen);
+        }
+        if (!cut) found += "\n" + list->Path() + " ends between two rows";
+    }
+    auto* component = dynamic_cast<UiComponent*>(object);
+    for (int i = 0; component && i < component->ChildCount(); i++) FindSilentEnds(component->ChildAt(i), found);
+}
+
 // Opening a window checks only the pages that it turns to at once.
 TEST(Pages, EachThatTheCodeNamesIsInSomePackage) {
     auto each = [](const std::string& folder, const std::string& ending, auto visit) {
@@ -713,6 +735,7 @@ TEST_P(EveryWindow, FindsWhatItNeeds) {
             Frames(id == UIId::Loading ? 2 : 90); // it goes on by itself
             if (UIWindow* shown = ui.GetShownUI(id)) {
                 FindOverflows(shown, faults);
+                FindSilentEnds(shown, faults);
                 std::map<std::string, std::pair<float, std::string>> sizes;
                 FindUnevenLetters(shown, sizes, faults);
                 for (const std::string& crossing : uiCrossings(*shown)) faults += "\n" + crossing;
@@ -726,6 +749,33 @@ TEST_P(EveryWindow, FindsWhatItNeeds) {
     }
 }
 INSTANTIATE_TEST_SUITE_P(Shapes, EveryWindow, testing::Values(std::pair(750, 1334), std::pair(750, 1668), std::pair(1000, 1334)));
+
+TEST_F(Screen, TheListsOfAGrownGameShowThatTheyGoOn) {
+    LoadFonts();
+    UIManager::I().InitAll();
+    PlayAWhile();
+    for (auto& cash : DataCache::GetTable<TableCashType>()) LocalData::GetComp<CompCash>().Clear(cash.CashType, 1e90);
+    for (int i = 0; i < 30; i++) NetUtils::BuyManager(GameCfg::FirstMineId, AreaType::Miner, 1);
+    for (auto* planet : MapLogic::Planets()) {
+        NetUtils::UnlockMap(UnlockType::Map, planet->MapId, BuyType::Cash);
+        for (auto& mine : DataCache::GetTable<TableMine>())
+            if (mine.MapId == planet->MapId) NetUtils::UnlockMap(UnlockType::Area, mine.MineId, BuyType::Cash);
+    }
+    ASSERT_GT(LocalData::GetComp<CompMap>().mapList.size(), 1u);
+    for (int piece : {1102, 1103, 1201, 1202, 1203, 1301, 1302, 1303}) LocalData::GetComp<CompExhibits>().GMAddCollage(piece);
+    for (float height : {1334, 1500, 1583, 1625, 1667, 1750}) { // from 16:9 to 21:9
+        UiRoot::I().Resize(750, height);
+        for (UIId id : {UIId::SupervisorUI, UIId::BadgesUI, UIId::BadgesPop, UIId::ExhibitsUI}) {
+            std::string faults;
+            UIManager::I().ShowUI(id, SampleParams()[id]);
+            Frames(90);
+            FindSilentEnds(UIManager::I().GetShownUI(id), faults);
+            EXPECT_EQ(faults, "") << height;
+            UIManager::I().HideAllUI();
+            Frames(30);
+        }
+    }
+}
 
 TEST_F(Screen, ACounterThatWaitsForCoinsShowsWholeOnes) {
     NetUtils::AccountLogin("Counter");

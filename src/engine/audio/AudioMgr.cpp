@@ -185,6 +185,11 @@ void AudioMgr::Update(float dt) {
     d->fade = Impl::NoFade;
 }
 
+void AudioMgr::FinishLoading() {
+    if (d->loading.valid()) d->loading.wait();
+    Update(0);
+}
+
 static Clip LoadClip(const std::string& path) {
     Clip clip;
     auto file = ReadClip(path);

@@ -48,6 +48,7 @@ public:
     int PlayingSounds() const;
     std::function<void(std::string_view path)> onSound; // each effect as it begins
     void Update(float dt);                              // starts clips that have loaded, runs fades
+    void FinishLoading(); // waits for music that is being read: the driver plays faster than a disk reads
 
 private:
     struct Impl;

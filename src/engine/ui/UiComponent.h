@@ -78,6 +78,7 @@ protected:
     Rect Reach(bool all) const override; // all: with children that stand out of it
     void SizeChanged(float oldWidth, float oldHeight) override;
     virtual void ScrollChanged() { onScroll(); }
+    void ScrollToShow(Rect box, bool animated);
 
 private:
     friend class UiTransition;

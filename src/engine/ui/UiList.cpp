@@ -274,16 +274,26 @@ void UiList::ScrollToRow(int index, bool animated) {
     Settle();
     if (index < 0 || index >= Count()) return;
     if (virtual_) {
-        Vec2 place = PlaceOf(index);
-        float x = ScrollX(), y = ScrollY();
-        if (place.x < x) x = place.x;
-        else if (place.x + rowSize_.x > x + width_) x = place.x + rowSize_.x - width_;
-        if (place.y < y) y = place.y;
-        else if (place.y + rowSize_.y > y + height_) y = place.y + rowSize_.y - height_;
-        ScrollTo(x, y, animated);
+        const Vec2 place = PlaceOf(index);
+        UiComponent::ScrollToShow({place.x, place.y, rowSize_.x, rowSize_.y}, animated);
     } else {
         ScrollToShow(*rows_[index], animated);
     }
+}
+
+float UiList::HeightWithin(float most) const {
+    constexpr float Shown = 30, Hidden = 100; // at least, of the row that is cut; a low one is cut near its middle
+    float height = ContentSize().y;
+    for (int i = Count() - 1; i >= 0 && height > most; i--) {
+        const UiComponent* row = virtual_ ? nullptr : rows_[size_t(i)];
+        if (row && !row->Shown()) continue;
+        const float top = row ? row->Y() : PlaceOf(i).y, high = row ? row->Height() : rowSize_.y;
+        height = std::clamp(most, top + std::min(Shown, high / 2), top + high - std::min(Hidden, high / 2));
+        for (int child = 0; row && child < row->ChildCount(); child++) // a section ends inside one of its own rows
+            if (auto* rows = dynamic_cast<UiList*>(row->ChildAt(child)); rows && rows->grows_)
+                height = top + rows->Y() + rows->HeightWithin(most - top - rows->Y());
+    }
+    return height;
 }
 
 void UiList::Draw(Renderer& renderer, const Affine& world, float alpha) {

@@ -29,6 +29,8 @@ public:
     template <class T> T* RowAs(int index) const { return dynamic_cast<T*>(Row(index)); }
     int IndexOf(const UiComponent* row) const;
     void ScrollToRow(int index, bool animated = false);
+    // As high as all its rows, or up to `most`, ending inside a row: between two nothing would show that it goes on.
+    float HeightWithin(float most) const;
     std::string rowItem;                                         // package item of rows added without naming one
     std::function<void(int index, UiComponent& row)> onClickRow; // set it before filling the list
 

@@ -89,10 +89,18 @@ void UiComponent::ScrollTo(float x, float y, bool animated) {
 }
 
 void UiComponent::ScrollToShow(const UiObject& child, bool animated) {
-    float x = scrollX_, y = scrollY_;
     Rect box = child.Box();
     for (const UiComponent* above = child.Parent(); above && above != this; above = above->Parent())
         box = above->LocalMatrix().Bounds(box);
+    ScrollToShow(box, animated);
+}
+
+// Where there is room, a little of what lies beside it comes into view, too: exactly at an edge it would seem to be the last.
+void UiComponent::ScrollToShow(Rect box, bool animated) {
+    auto beside = [](float room, float size) { return std::clamp((room - size) / 2, 0.f, 40.f); };
+    const Vec2 more{beside(width_, box.w), beside(height_, box.h)};
+    box = {box.x - more.x, box.y - more.y, box.w + 2 * more.x, box.h + 2 * more.y};
+    float x = scrollX_, y = scrollY_;
     if (box.x < x || box.w > width_) x = box.x;
     else if (box.x + box.w > x + width_) x = box.x + box.w - width_;
     if (box.y < y || box.h > height_) y = box.y;

@@ -58,13 +58,14 @@ void SubAppearanceTiers::Update(float dt) {
 
 // In the soil under a room lies ore, or under every second one something to discover.
 void SubAppearanceTiers::DrawFind(Renderer& renderer, const Affine& world, int index, float base) {
-    constexpr float Size = 0.52f, Y = 58;
+    constexpr float Size = 0.52f;
     float x = Left + lightOffset.x + float(index * 97 % 290);
     if (index % 2 == 0 || finds.empty()) return Picture{floorLight, x, lightOffset.y}.Draw(renderer, world, base);
     size_t kind = size_t(index / 2) % finds.size();
-    Picture{finds[kind], x, Y}.Draw(renderer, world, base, Size);
-    if (kind + FirstFind == MapResourceDecorateSprite::Den)
-        creature.Draw(renderer, world * Affine{Size, 0, 0, Size, x, -base * 100 - Y});
+    const bool den = kind + FirstFind == MapResourceDecorateSprite::Den;
+    const float y = den ? 46 : 58; // it is the highest, and stays clear of the floor above
+    Picture{finds[kind], x, y}.Draw(renderer, world, base, Size);
+    if (den) creature.Draw(renderer, world * Affine{Size, 0, 0, Size, x, -base * 100 - y});
 }
 
 // Ore glints here and there, in each tier at another place.

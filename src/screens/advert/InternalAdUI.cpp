@@ -2,6 +2,7 @@
 #include "core/constants/UIId.h"
 #include "engine/anim/Skeleton.h"
 #include "platform/DeviceMgr.h"
+#include "scene/WorkerSpine.h"
 #include "state/FireBaseSDK.h"
 #include "ui/UIManager.h"
 #include "ui/common/UIWorkerSpine.h"
@@ -32,6 +33,7 @@ private:
         worker.SyncToCurrentMinerSkin(AreaType::Miner);
         worker.SetScale(1.7f);
         worker.ChangeSlotToExploreStone();
+        if (auto* figure = worker.SpineTarget()) figure->skeleton.onEvent = WorkerSpine::Sound;
         auto does = [&worker](int direction, GameWorkerState state) {
             return [&worker, direction, state] {
                 if (direction) worker.ChangeDirection(direction);

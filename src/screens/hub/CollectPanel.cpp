@@ -217,7 +217,7 @@ void CollectPanel::Build() {
 // in sight.
 void CollectPanel::FitRows() {
     const bool all = openAllCtr->Shows("all");
-    const float room = Height() - 168 - (all ? 150 : 0), spare = std::max(0.f, room - list->ContentSize().y);
+    const float room = Height() - 168 - (all ? 150 : 0), spare = room - list->HeightWithin(room);
     Need("back")->SetHeight(Height() - spare);
     Need("inset")->SetHeight(room - spare + 66);
     list->SetHeight(room - spare);

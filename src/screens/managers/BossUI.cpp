@@ -79,7 +79,7 @@ void BossUI::Refresh() {
 // A tall screen shows more managers. Not fitted to each station: nothing moves away below a finger that leafs through them.
 void BossUI::FitScreen() {
     const float usual = list->Height() - grown;
-    grown = std::clamp(list->ContentSize().y - usual, 0.f, std::max(0.f, PopFrame::Room()));
+    grown = std::max(0.f, list->HeightWithin(usual + PopFrame::Room()) - usual);
     popFrame->FitTo(list, usual + grown);
 }
 

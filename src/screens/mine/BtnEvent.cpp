@@ -7,6 +7,7 @@
 #include "core/tables/TipRows.h"
 #include "platform/DeviceMgr.h"
 #include "rules/ShopLogic.h"
+#include "scene/GameQuick.h"
 #include "screens/revive/ReviveFacts.h"
 #include "state/Upward.h"
 #include "state/goods/CompShop.h"
@@ -39,7 +40,7 @@ void BtnEvent::SetInfo(const BtnEventPagram& pagram) {
     if (pagram.time > 0) timer.EndTime(DateTime::now().addSeconds(pagram.time));
     if (!pagram.showAction) return;
     act->Play();
-    if (notice.sound) Upward::I().PlaySound(notice.sound, false);
+    if (notice.sound && GameQuick::IsHeard()) Upward::I().PlaySound(notice.sound, false);
 }
 
 void BtnEvent::Update() {

@@ -3,13 +3,17 @@
 
 // Chooses the language of the game; it changes at once.
 class LanguagePop : public PopWindow {
+    static constexpr float MostRows = 900; // in height, on the shortest screen; further ones scroll
+
     void OnInit() override {
         PopWindow::OnInit();
-        RegisterComp<PopFrame>()->SetTitle("14_set_LanguagePop_title");
+        frame = RegisterComp<PopFrame>();
+        frame->SetTitle("14_set_LanguagePop_title");
     }
 
     void Refresh() override {
-        GetList("list")->SetRows(QLocalization::LangList(), [](const QLanguageInfo& language, UiComponent& row) {
+        auto* list = GetList("list");
+        list->SetRows(QLocalization::LangList(), [](const QLanguageInfo& language, UiComponent& row) {
             auto& button = static_cast<UiButton&>(row);
             button.SetTitle(language.LanguageName);
             button.SetSelected(language.Id == QLocalization::CurrentLanguageId());
@@ -19,6 +23,9 @@ class LanguagePop : public PopWindow {
                 QEventMgr::I().dispatchEvent(GameEvent::LanguageChange);
             });
         });
+        frame->FitToList(list, MostRows);
     }
+
+    PopFrame* frame = nullptr;
 };
 REGISTER_WINDOW(LanguagePop)

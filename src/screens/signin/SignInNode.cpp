@@ -55,7 +55,7 @@ void SignInNode::BringNextIntoView() {
     const bool firstWeek = !shop().signInState;
     NeedController("state")->SetPage(firstWeek ? "week" : "calendar");
     list->SetScrolling(false, !firstWeek);
-    const float above = Cell(std::min(next, 30))->Y() - Margin - CellHeight;
+    const float above = Cell(std::min(next, 30))->Y() - Margin - 0.7f * CellHeight; // rows that are cut show that there are more
     list->ScrollTo(0, firstWeek ? 0 : std::clamp(above, 0.f, list->ContentSize().y - list->Height()));
 }
 

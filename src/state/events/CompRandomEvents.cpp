@@ -7,6 +7,7 @@
 #include "rules/WeightedDraw.h"
 #include "state/Upward.h"
 #include "state/mines/CompMap.h"
+#include "state/save/LocalData.h"
 #include "state/save/LocalUser.h"
 #include <algorithm>
 #include <cstdlib>
@@ -16,6 +17,7 @@ void CompRandomEvents::Parse(LocalUser& self, const std::string& data) {
     if (!ReadComp(data, saved)) return SetDefaultData(self);
     *this = std::move(saved);
     eventDay = std::max(eventDay, 0);
+    refusedCount = std::max(refusedCount, 0);
     openEvent |= self.Extra->GetComp<CompMap>().CheckCollectFuncOpen(); // the second mine has opened them
     if (!self.CanHaveSeen(investTime)) investTime = DateTime::now();
 }
@@ -68,6 +70,7 @@ void CompRandomEvents::Refuse() {
     refusedCount++;
     onShowCd = onShowExtra = 0;
     randomEventCD = RandomCD();
+    LocalData::Save();
 }
 
 // ---------- which ----------

@@ -27,14 +27,14 @@ struct CompRandomEvents : IUserComp {
     DateTime investTime; // the last day on which the investor pays back
     bool isRewardInvest = false;
     OrderedMap<RandomEventType, int> eventDesc; // finished today
-    int finishCount = 0;
+    int finishCount = 0, refusedCount = 0;      // today
     DateTime lastFinishTime;
     double investNum = 0;
     bool openEvent = false;
     int randomEventCD = 0;
     int eventDay = 0;
-    FIELDS(CompRandomEvents, investTime, isRewardInvest, eventDesc, finishCount, lastFinishTime, investNum, openEvent,
-           randomEventCD, eventDay)
+    FIELDS(CompRandomEvents, investTime, isRewardInvest, eventDesc, finishCount, refusedCount, lastFinishTime, investNum,
+           openEvent, randomEventCD, eventDay)
 
     void Parse(LocalUser& self, const std::string& data) override;
     void SetDefaultData(LocalUser& self) override;
@@ -62,6 +62,5 @@ private:
 
     RandomEventOffer offer; // taken at most once
     int onShowCd = 0, onShowExtra = 0;
-    int refusedCount = 0; // today
     bool isShowInvest = false;
 };

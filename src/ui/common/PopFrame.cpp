@@ -51,14 +51,7 @@ void PopFrame::Update(float, float, int) {
 void PopFrame::FitToList(UiList* list, float mostOnShortest) {
     if (!drawnHeight) drawnHeight = list->Height();
     if (!mostOnShortest) mostOnShortest = drawnHeight;
-    KeepFitting([=, this] {
-        const float most = mostOnShortest + Room();
-        float height = list->ContentSize().y;
-        for (int i = list->Count() - 1; i >= 0 && height > most; i--)
-            if (auto* row = list->Row(i); row && row->Shown()) height = row->Y() + row->Height() / 2;
-        if (height < most * 0.9f && height < list->ContentSize().y) height = most; // a high row is cut anywhere
-        FitTo(list, height);
-    });
+    KeepFitting([=, this] { FitTo(list, list->HeightWithin(mostOnShortest + Room())); });
 }
 
 // --- PopFrameEffect ---

@@ -9,8 +9,7 @@ public:
     void CloseBtnState(bool visible) { closeBtn->SetVisible(visible); }
     bool CloseBtnState() const { return closeBtn->Visible(); }
     void FitTo(UiObject* part, float height); // gives a part of the pop that height, and moves all else by it
-    // On the shortest screen at most that high, or as high as it was drawn; on others as much higher as they are. Ends in
-    // the middle of a row where more follow: they are looked for then.
+    // On the shortest screen at most that high, or as high as it was drawn; on others as much higher as they are.
     void FitToList(UiList* list, float mostOnShortest = 0);
     // Runs `fit` now, and again when the screen gets another height: a phone is folded, a window's edge dragged.
     void KeepFitting(std::function<void()> fit);
