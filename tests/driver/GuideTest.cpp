@@ -76,6 +76,15 @@ TEST(GuideTest, WhatAnArrowSaysWaitsForThePopAboveToClose) {
     EXPECT_TRUE(game.Shows("GuideLine"));
     game("run 12");
     EXPECT_FALSE(game.Shows("GuideLine")) << "he has read it";
+    game("open ShopUI");
+    game("run 1");
+    game("back");
+    game("run 2");
+    EXPECT_TRUE(game.Shows("GuideArrow"));
+    EXPECT_FALSE(game.Shows("GuideLine"));
+    game("frames 850 1");
+    for (int i = 0; i < 60 && !game.Shows("GuideLine"); i++) game("run 1");
+    EXPECT_TRUE(game.Shows("GuideLine")) << "a quarter of an hour later";
 }
 
 // Wherever it is said, in the mine beside a rock slide's buttons and on the map among the islands and the planets' names.
