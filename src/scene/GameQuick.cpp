@@ -48,8 +48,10 @@ bool GameQuick::Sees(AreaType area, int tierId) {
     constexpr float Hair = 0.1f; // a tap may have stopped the mine just before its goal
     return Scene() && std::fabs(Scene()->HeightFor(area, tierId) - Scene()->Camera.Y()) < Hair;
 }
-void GameQuick::LeadTo(AreaType area, int tierId) {
-    if (Scene() && Mgr().Touch()->Rests()) Mgr().Touch()->GlideTo(Scene()->HeightFor(area, tierId));
+bool GameQuick::LeadTo(AreaType area, int tierId) {
+    if (!Scene() || !Mgr().Touch()->Rests()) return false;
+    Mgr().Touch()->GlideTo(Scene()->HeightFor(area, tierId));
+    return true;
 }
 ReachedEdge GameQuick::GetCurrentReachedEdge() { return Scene() ? Scene()->GetCurrentReachedEdge() : ReachedEdge::None; }
 

@@ -45,7 +45,7 @@ struct GameQuick {
     static void MoveToTier(AreaType area, int tierId);
     static ReachedEdge GetCurrentReachedEdge();
     static bool Sees(AreaType area, int tierId);   // or the place where a tier will be
-    static void LeadTo(AreaType area, int tierId); // softly, and only while the player's fingers rest
+    static bool LeadTo(AreaType area, int tierId); // softly; false while the player's fingers don't rest
     static void ChangeTouchAbleState();
     static void ResetTouch();
     static bool IsTurned() { return Mgr().Touch() && Mgr().Touch()->IsTurned(); } // by the wheel, not by a finger

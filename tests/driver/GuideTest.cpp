@@ -76,6 +76,15 @@ TEST(GuideTest, WhatAnArrowSaysWaitsForThePopAboveToClose) {
     EXPECT_TRUE(game.Shows("GuideLine"));
     game("run 12");
     EXPECT_FALSE(game.Shows("GuideLine")) << "he has read it";
+    game("open ShopUI");
+    game("run 1");
+    game("back");
+    game("run 2");
+    EXPECT_TRUE(game.Shows("GuideArrow"));
+    EXPECT_FALSE(game.Shows("GuideLine"));
+    game("frames 850 1");
+    for (int i = 0; i < 60 && !game.Shows("GuideLine"); i++) game("run 1");
+    EXPECT_TRUE(game.Shows("GuideLine")) << "a quarter of an hour later";
 }
 
 // Wherever it is said, in the mine beside a rock slide's buttons and on the map among the islands and the planets' names.
@@ -119,31 +128,51 @@ TEST(GuideTest, TheFirstSuperManagerGetsHisPostInTheMineThatWentOnMeanwhile) {
     game(R"(send SyncGameGuide {"areaId":4001,"clickNum":3})");
     game.OpenTiers(8);
     game(R"(send AreaUpgrade {"areaId":4001,"upValue":20,"areaType":1,"tier":1,"isConsume":false})");
+    game("gm addCash 10001 100");
+    for (int station : {2, 3}) game.Hire(station);
+    game.Manager(0, 1, 0, 4001, 8);
     game.Restart();
     EXPECT_EQ(pointedAt(game), "");
 
+    auto followArrow = [&] { // by its tip, beside the skill of who sits there
+        const json arrow = game.Part("GameUIRoot/GuideArrow");
+        game("tap " + game.At(arrow, 0.5, 0.1));
+        game("run 1");
+        EXPECT_TRUE(game.Shows("BossUI")) << arrow;
+    };
     game("gm addCash 30001 30");
     int hired = game(R"(send UnlockSuperBoss {"isVip":false})")["reply"]["superbossId"];
+    game("run 4"); // the mine glides there
+    followArrow();
+    game("click " + pointedAt(game));
     game("run 1");
-    EXPECT_EQ(pointedAt(game), "GameUIRoot");
-    game.Manager(2, 1, hired); // the first one is a miner's
+    game("back");
     game("run 1");
+    const json first = game.Comp("CompMap")["superBossList"][0];
+    EXPECT_EQ(first["tierId"], 8) << "the first one is a miner's, and the deepest tier brings the most";
     EXPECT_EQ(pointedAt(game), "");
 
     game("gm addCash 30001 50");
     hired = game(R"(send UnlockSuperBoss {"isVip":false})")["reply"]["superbossId"];
-    game("run 1");
+    game("run 4");
     EXPECT_EQ(pointedAt(game), "GameUIRoot");
+    game("click GameUI/left/btn_toBottom");
+    game("run 1");
+    const double bottom = game("scene")["camera"];
+    game("run 10");
+    EXPECT_EQ(game("scene")["camera"], bottom) << "it has been there once";
+    game("click GameUI/left/btn_toTop");
+    game("run 1");
     int station = 0;
     const json all = game("table TableSuperBoss")["table"]["list"];
     for (auto& boss : all)
         if (boss["Id"] == hired) station = boss["AreaType"];
-    ASSERT_GT(station, 1) << "the first tier has a super manager already";
+    ASSERT_GT(station, 1) << "the deepest tier has a super manager already";
     auto open = [&] {
         game(station == 2 ? "click ElevatorItem/manager/btn_manager" : "click WarehouseItem/manager/btn_manager");
         game("run 1");
     };
-    open();
+    followArrow();
     EXPECT_EQ(pointedAt(game).find("BossUI/list/BossRow"), 0u);
     game("back");
     game("run 1");

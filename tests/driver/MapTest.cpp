@@ -375,17 +375,22 @@ TEST_F(MapTest, AnIslandCallsUntilHeHasBeenThere) {
     game("run 2");
     EXPECT_TRUE(buttonCalls());
 
-    change("click GameUI/bottom/btn_map");
-    Drag(0, -300); // he looks for something else
-    game("run 3");
-    EXPECT_FALSE(isInView());
-    change("back");
-    EXPECT_FALSE(buttonCalls()) << "he has seen the map";
-    change("click GameUI/bottom/btn_map");
-    game("run 3");
-    EXPECT_TRUE(isInView());
-    EXPECT_TRUE(game.Shows(house + "/mark"));
-    game("click " + house);
+    for (const char* look : {"drag 375 700 375 400 0.5", "wheel 375 700 1"}) {
+        change("click GameUI/bottom/btn_map");
+        game(look); // he looks for something else
+        game("run 4");
+        EXPECT_FALSE(isInView()) << look;
+        change("back");
+        EXPECT_FALSE(buttonCalls()) << "he has seen the map";
+    }
+    for (bool isNews : {true, false}) {
+        change("click GameUI/bottom/btn_map");
+        game("run 3");
+        EXPECT_EQ(isInView(), isNews);
+        EXPECT_TRUE(game.Shows(house + "/mark"));
+        if (isNews) change("back");
+    }
+    for (int i = 0; i < 6 && !game.Try("click " + house)["ok"]; i++) Drag(-300, 200);
     game("run 2");
     game("back"); // he keeps his jewels
     game("run 1");

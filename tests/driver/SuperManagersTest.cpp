@@ -51,6 +51,16 @@ TEST_F(SuperManagers, NoTapHiresASecondOneWhileTheFirstIsOnHisWay) {
     EXPECT_EQ(hired().size(), 1u);
 }
 
+TEST_F(SuperManagers, AnArrowLeadsToTheFirstOneUntilHisPriceWasSeen) {
+    for (bool leads : {true, false}) {
+        game("open SupperSystemUI 0");
+        game("run 1");
+        EXPECT_EQ(game.Shows("SupperSystemUI/n1/list/BossGrid/BuyDirector/GuideArrow"), leads);
+        game("back");
+        game("run 1");
+    }
+}
+
 TEST_F(SuperManagers, AreHiredAndDrawnAgainForTheShownPrices) {
     game("send UnlockSuperBoss {\"isVip\":false}");
     openWindow();

@@ -13,6 +13,7 @@
 #include "state/guidance/GuideMgr.h"
 #include "state/guidance/RecordMgr.h"
 #include "state/mines/CompMap.h"
+#include "state/mines/SuperManagers.h"
 #include "state/requests/ManagerRequests.h"
 #include "state/requests/MineRequests.h"
 #include "state/requests/PlayerRequests.h"
@@ -183,6 +184,20 @@ TEST_F(GuideTest, TheMapLeadsToTheFirstSuperManager) {
     EXPECT_EQ(guides().Next(), FuncGuideType::HireSuperBoss);
     NetUtils::UnlockSuperBoss(false);
     EXPECT_EQ(guides().Next(), FuncGuideType::None) << "he knows how to hire the next";
+}
+
+TEST_F(GuideTest, TheBestPostIsTheDeepestThatNoOtherSuperManagerHolds) {
+    openTiers(3);
+    enum { Miner = 5001, OtherMiner = 5002, Operator = 5003 };
+    for (int boss : {Operator, Miner, OtherMiner}) SuperManagers().AddSuperBoss(boss, 1);
+    for (auto [boss, area, tier] :
+         {std::tuple{Miner, AreaType::Miner, 3}, {OtherMiner, AreaType::Miner, 2}, {Operator, AreaType::Elevator, 1}}) {
+        auto post = GuideMgr::PostForSuperBoss();
+        ASSERT_TRUE(post);
+        EXPECT_EQ(std::pair(post->areaType, post->tier), std::pair(area, tier));
+        NetUtils::OpeBoss(OpeBossType::Assign, Mine, boss, area, tier);
+    }
+    EXPECT_FALSE(GuideMgr::PostForSuperBoss());
 }
 
 // A rebuilt mine earns little beside the newest, which the player may hardly have begun.

@@ -190,7 +190,7 @@ class MainUI : public UIWindow {
                                                                       {MapNews::Museum, Exhibits},
                                                                       {MapNews::Mainland, EnterMainland}};
         for (auto [place, slot] : islands)
-            if (auto* island = buttons[slot]; !WasAt(island) && MapNews::Calls(place)) return island;
+            if (auto* island = buttons[slot]; !WasAt(island) && MapNews::BringsHim(place)) return island;
         return nullptr;
     }
 

@@ -38,6 +38,7 @@ class SupperSystemUI : public UIWindow {
 
     void OnShown() override {
         UIManager::I().PlayShade();
+        priceSeen = false;
         auto* tab = Param<SupperSystemUIType>();
         typeCtr->SetPage(int(tab ? *tab : SupperSystemUIType::Boss));
         AddCashItem({counters[0], counters[1], counters[2]});
@@ -53,10 +54,17 @@ class SupperSystemUI : public UIWindow {
         closed->RefreshPrices();
     }
 
+    // Who has seen what the first super manager costs, and leaves, knows the way; the island's mark goes on calling.
+    void OnHideEnd() override {
+        auto& guides = GuideMgr::I();
+        if (priceSeen && guides.Guide(FuncGuideType::HireSuperBoss)) guides.FinishGuide(FuncGuideType::HireSuperBoss);
+    }
+
     bool OnLand() const { return typeCtr->Page() == int(SupperSystemUIType::Land); }
 
     void ShowTab() {
         UpdateTopCell();
+        priceSeen |= !OnLand();
         if (OnLand()) land->OnShow();
         else land->OnHide();
         Refresh();
@@ -93,5 +101,6 @@ class SupperSystemUI : public UIWindow {
     UiController* typeCtr = nullptr;
     MainLandNode* land = nullptr;
     UnlockSystemComp* closed = nullptr; // lies over it
+    bool priceSeen = false;             // of a hire
 };
 REGISTER_WINDOW(SupperSystemUI)

@@ -86,6 +86,7 @@ void MapUI::Yield(Vec2 surplus) {
 void MapUI::OnTouchScale(const EventData& data) {
     auto* apart = std::any_cast<float>(&data);
     if (!apart || !CheckMoveAble()) return;
+    touched = true; // by the wheel, too
     travel.Kill();
     arrival.Kill();
     const float scale = ScaleX() + *apart / UiRoot::I().Scale() / screenHeight();

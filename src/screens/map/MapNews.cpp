@@ -49,7 +49,7 @@ static double waiting(MapNews::Place place) {
 
 // So much of it he has seen, this player on this day.
 struct Known {
-    double there = 0, fromMap = 0;
+    double there = 0, fromMap = 0, onTheWay = 0;
 };
 
 static Known& known(MapNews::Place place) {
@@ -66,6 +66,12 @@ static bool isNews(double waits, double& seen) {
 }
 
 bool MapNews::Calls(Place place) { return isNews(waiting(place), known(place).there); }
+
+bool MapNews::BringsHim(Place place) {
+    if (!Calls(place) || !isNews(waiting(place), known(place).onTheWay)) return false;
+    known(place).onTheWay = waiting(place);
+    return true;
+}
 
 bool MapNews::CallToMap() {
     return std::ranges::any_of(places, [](Place place) { return Calls(place) && isNews(waiting(place), known(place).fromMap); });

@@ -5,7 +5,8 @@
 namespace MapNews {
 enum Place { Laboratory, SuperManagers, Museum, Mainland };
 
-bool Calls(Place place); // by a mark on the map
+bool Calls(Place place);     // by a mark on the map
+bool BringsHim(Place place); // the map glides there, once for the same news, wherever he goes meanwhile
 void Seen(Place place);
 bool CallToMap(); // by a dot in the mine, for what he hasn't left alone on the map
 void SeenOnMap();

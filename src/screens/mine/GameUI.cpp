@@ -7,6 +7,7 @@
 #include "core/constants/UIId.h"
 #include "platform/Analytics.h"
 #include "rules/MineAdvice.h"
+#include "scene/GameGuideCtrl.h"
 #include "scene/GameQuick.h"
 #include "screens/mainland/MainlandTasks.h"
 #include "screens/mine/GameUIBottom.h"
@@ -21,7 +22,9 @@
 #include "state/guidance/CompGuide.h"
 #include "state/guidance/CompMessage.h"
 #include "state/guidance/GameMessageLogic.h"
+#include "state/guidance/GuideMgr.h"
 #include "state/mines/CompMap.h"
+#include "state/mines/SuperManagers.h"
 #include "state/news/GameParamTransform.h"
 #include "state/requests/MineRequests.h"
 #include "state/requests/PlayerRequests.h"
@@ -193,16 +196,26 @@ class GameUI : public UIWindow {
     void LeadOn() {
         auto area = LocalData::GetComp<CompMap>().GetAreaInfo();
         auto* mine = GameQuick::Scene();
-        if (!area || area->tier >= GameCfg::DeepShaftTier) return;
+        if (!area) return;
+        if (area->tier >= GameCfg::DeepShaftTier) return LeadToPost();
         if (mine->NeedsHimAbove()) {
             const bool seesPrice = mine->CanPayNextTier() && GameQuick::Sees(AreaType::Miner, area->tier + 1);
             if (!seesPrice && !GameQuick::Sees(AreaType::Warehouse, 1)) GameQuick::LeadTo(AreaType::Warehouse, 1);
             return;
         }
         const auto advice = MineAdvice::Next();
-        if (advice.deed != MineAdvice::Deed::Dig || area->tier < tierSeen) return;
+        if (advice.deed != MineAdvice::Deed::Dig || area->tier < tierSeen) return LeadToPost();
         if (GameQuick::Sees(advice.area, advice.tier)) tierSeen = advice.tier;
         else GameQuick::LeadTo(advice.area, advice.tier);
+    }
+
+    // To the arrow at a post for a super manager, once for each who waits for one.
+    void LeadToPost() {
+        const bool isShown = GameGuideCtrl::GetGuideState(GameGuideType::AppearManager);
+        if (!isShown || GuideMgr::I().Next() != FuncGuideType::AssignSuperBoss) return; // another arrow would hide it
+        const auto post = GuideMgr::PostForSuperBoss();
+        const int waits = SuperManagers().WaitingFor(*post)->id;
+        if (waits != ledToPostFor && GameQuick::LeadTo(post->areaType, post->tier)) ledToPostFor = waits;
     }
 
     void CheckGoldChest() {
@@ -216,6 +229,7 @@ class GameUI : public UIWindow {
     GameUITop* top = nullptr;
     float calmSince = 0;          // the last second that another window lay above
     int tierSeen = 0;             // the last one that he could pay and has seen the price of
+    int ledToPostFor = 0;         // the super manager who waits for one
     bool starDue = false;         // this mainland mine offers it as soon as nothing is missing
     Ref<AreaInfo> starOffered;    // by that mine: who stays there isn't asked again
     bool idleCashChecked = false; // since the window was shown or time was missed

@@ -33,6 +33,7 @@
 #include "state/requests/PlayerRequests.h"
 #include "state/save/LocalData.h"
 #include <algorithm>
+#include <ranges>
 #include <utility>
 
 static void show(FuncGuideType type, bool visible) {
@@ -271,9 +272,10 @@ void GuideMgr::FinishGuide(FuncGuideType type) {
 
 // ---------- where guides point ----------
 
+// The deepest tier brings the most; elevator and warehouse come first in the list.
 Ref<AreaTierInfo> GuideMgr::PostForSuperBoss() {
     if (auto area = LocalData::GetComp<CompMap>().GetAreaInfo())
-        for (auto& post : area->tierInfos)
+        for (auto& post : std::views::reverse(area->tierInfos))
             if (SuperManagers().WaitingFor(*post)) return post;
     return nullptr;
 }

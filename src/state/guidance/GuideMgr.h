@@ -46,7 +46,7 @@ public:
     bool CheckGuideFinish(FuncGuideType type) const;
     const TableSystemGuide* GetGuideCfg(FuncGuideType type) const;
 
-    static Ref<AreaTierInfo> PostForSuperBoss();   // the first of this mine for one who waits; null: none
+    static Ref<AreaTierInfo> PostForSuperBoss();   // the best of this mine for one who waits; null: none
     static GuideStart StartOf(FuncGuideType type); // None: screens show it themselves
 
     int FinishGuideDays = 0; // days since the basic tutorial was finished, 0 before

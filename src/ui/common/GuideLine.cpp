@@ -1,15 +1,37 @@
 #include "ui/common/GuideLine.h"
+#include "core/Clock.h"
+#include "core/Reset.h"
 #include "core/constants/GameCfg.h"
+#include "state/save/LocalData.h"
 #include "ui/UIConfig.h"
 #include "ui/UIManager.h"
 #include <algorithm>
+#include <map>
 #include <utility>
 
 REGISTER_COMPONENT(GuideLine)
 
+// What this player has read of a sentence, in all the times that its arrow came.
+struct Told {
+    float seconds = 0;
+    double restsUntil = 0; // frame time
+    void Read(float dt) {
+        constexpr float Enough = 4;
+        constexpr double Rest = 15 * 60;
+        seconds += dt;
+        if (seconds >= Enough) restsUntil = Clock::time() + Rest;
+    }
+};
+static Told& told(FuncGuideType guide) {
+    static std::map<std::pair<int, FuncGuideType>, Told> all;
+    static const OnReset reset([] { all.clear(); });
+    return all[{LocalData::Changes().player, guide}];
+}
+
 GuideLine* GuideLine::Create(FuncGuideType guide) {
-    auto* line = UIConfig::Create<GuideLine>();
+    auto* line = Clock::time() < told(guide).restsUntil ? nullptr : UIConfig::Create<GuideLine>();
     if (!line) return nullptr;
+    line->guide = guide;
     line->SetTitleKey("guide_line_" + std::to_string(int(guide)));
     line->SetAlpha(0);
     return line;
@@ -54,6 +76,7 @@ void GuideLine::Follow(const UiComponent& arrow, float dt) {
         const Vec2 room = FindRoom(arrow);
         rests = std::exchange(place, room) == room ? rests + dt : 0;
     }
+    if (!covered && Alpha() > 0) told(guide).Read(dt);
     const Vec2 at = arrow.LocalToRoot() + place;
     SetPosition(at.x, at.y);
 

@@ -222,8 +222,16 @@ void GameUIRoot::ShowGuideArrow(GameGuideType step, GuideSpot spot, AreaType are
         place = TopOf(item, item->Spot(spot));
         if (!station->UI()) RecoverTierUI(item);
     }
-    const auto says = step == GameGuideType::ExtraSuperManager ? FuncGuideType::AssignSuperBoss : FuncGuideType::None;
-    arrows[step] = GuideArrow::Create(layer, {.at = {}, .off = place, .says = says});
+    ArrowPlace arrow{.at = {}, .off = place};
+    if (spot == GuideSpot::Manager) { // a super manager's post: from below, as above lies the skill of who sits there
+        constexpr float Lap = 78;
+        arrow.off.y += Lap;
+        arrow.way = ArrowPlace::Up;
+        arrow.scale = 0.75f;
+        arrow.says = FuncGuideType::AssignSuperBoss;
+    }
+    arrows[step] = GuideArrow::Create(layer, arrow);
+    arrows[step]->SetSortOrder(1); // its tier's overlay may come later
 }
 
 void GameUIRoot::HideGuideArrow(GameGuideType step) {
