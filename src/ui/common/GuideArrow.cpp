@@ -10,7 +10,7 @@ REGISTER_COMPONENT(GuideArrow)
 static const float unit = 100; // world units to pixels
 
 void GuideArrow::OnBuilt() {
-    SetTouchable(false);
+    SetSolid(true);
     auto arrow = std::make_unique<SpriteNode>("game/guide/guide_arrow");
     arrowSpr = static_cast<SpriteNode*>(Need<UiGraph>("node")->SetNode(std::move(arrow)));
 
@@ -49,11 +49,17 @@ bool GuideArrow::Point(UiComponent* target, bool due, const ArrowPlace& place) {
     return false;
 }
 
+static bool isInButton(const UiObject* target) {
+    while (target && !dynamic_cast<const UiButton*>(target)) target = target->Parent();
+    return target;
+}
+
 GuideArrow* GuideArrow::Create(UiComponent* target, const ArrowPlace& place) {
     auto* arrow = UIConfig::Create<GuideArrow>();
     if (!arrow) arrow = new GuideArrow, arrow->OnBuilt();
     pointing.push_back(arrow);
     target->AddChild(arrow);
+    arrow->SetTouchable(isInButton(target)); // a tap on it means that button, whatever lies behind
     arrow->Stand(place);
     arrow->arrowSpr->position = {0, -GameCfg::FallDownHeight * unit};
     arrow->arrowSpr->scale = {GameCfg::ArrowScale, GameCfg::ArrowScale};
