@@ -8,7 +8,7 @@
 // Whatever a manager's skill earns reaches the player, whichever way the skill ends.
 
 struct SkillTest : Mine {
-    enum { Unlimited = 5011, PigBank = 5021, Income = 5022, AtOnce = 5023 }; // super managers by their skill
+    enum { Unlimited = 5002, PigBank = 5021, Income = 5022, AtOnce = 5023 }; // super managers by their skill
 
     SkillTest() {
         openTiers(2);
@@ -72,7 +72,8 @@ TEST_F(SkillTest, APiggyBankIsPaidOnEveryEnd) {
 }
 
 TEST_F(SkillTest, UnlimitedDiggingBringsItsWholeLoad) {
-    std::function<void()> ends[] = {[] { play(121, 0.5); }, [] { frame(59), frame(59), frame(3); },
+    constexpr double Time = 30;
+    std::function<void()> ends[] = {[] { play(Time + 1, 0.5); }, [] { frame(14), frame(14), frame(3); },
                                     [] { unassign(Unlimited), frame(0.1); }};
     auto save = (LocalData::ForceSave(), saved());
     double loads[3];
@@ -83,11 +84,11 @@ TEST_F(SkillTest, UnlimitedDiggingBringsItsWholeLoad) {
         ClockCheck::Start();
         useSuper(Unlimited, AreaType::Miner, 1);
         enter();
-        if (i == 2) play(120, 0.5);
+        if (i == 2) play(Time, 0.5);
         ends[i]();
         loads[i] = ore();
         auto& tier = scene().MineTier.GetTier(1)->Data();
-        double most = tier.workerNum * tier.workSpeed * value(Unlimited) * 120;
+        double most = tier.workerNum * tier.workSpeed * value(Unlimited) * Time;
         EXPECT_LE(loads[i], most + capacity());
         EXPECT_GT(loads[i], most * 0.8); // they walked a few seconds before
         play(30);
@@ -114,7 +115,7 @@ TEST_F(SkillTest, APowerCutLeavesThePiggyBanksOreInTheTier) {
 TEST_F(SkillTest, LeavingTheMineKeepsWhatIsOnItsWay) {
     useSuper(Unlimited, AreaType::Miner, 1);
     enter();
-    play(50);
+    play(25);
     double held = ore();
     ASSERT_GT(held, capacity() * 2);
     GameQuick::Settle();

@@ -51,13 +51,14 @@ PASSIVE = {WALK: (1.3, 0.15), WORK: (1.3, 0.15), LOAD: (1.3, 0.15), HASTE: (1.4,
 STRONGER = {(5011, WORTH): (2, 1)}              # whom everybody hires first: his star shows what the mainland is good for
 
 # id, name, face, area, quality, active skill, its value, added per level, seconds, cooldown, passive skills
+# ENDLESS brings all it dug in one heap at its end. Until then the other stages have little to do: it has to be short.
 SUPER = [
     (5001, "Moss", "moss", MINER, COMMON, WORK, 2, 0.03, 120, 600, [LOAD]),
-    (5002, "Luma", "luma", MINER, COMMON, WALK, 2, 0.03, 120, 600, [WORK]),
+    (5002, "Luma", "luma", MINER, COMMON, ENDLESS, 2, 0.03, 30, 600, [WORK]),
     (5003, "Tilly Tumble", "tumble", ELEVATOR, COMMON, WALK, 2, 0.03, 120, 600, [LOAD]),
     (5004, "Barley", "barley", WAREHOUSE, COMMON, LOAD, 2, 0.03, 120, 600, [WALK]),
     (5005, "Old Wick", "wick", WAREHOUSE, COMMON, WORK, 2, 0.03, 120, 600, [WALK]),
-    (5011, "Digby Mole", "mole", MINER, RARE, ENDLESS, 2, 0.04, 120, 900, [WORTH, PRICE]),
+    (5011, "Digby Mole", "mole", MINER, RARE, HASTE, 2.5, 0.04, 120, 900, [WORTH, PRICE]),
     (5012, "Bolt", "bolt", ELEVATOR, RARE, HASTE, 2.5, 0.05, 180, 900, [LOAD, BARRIER_PRICE]),
     (5013, "Grundle", "golem", ELEVATOR, RARE, LOAD, 3, 0.05, 180, 900, [WALK, TIER_PRICE]),
     (5014, "Dr. Fizz", "fizz", WAREHOUSE, RARE, HASTE, 2.5, 0.05, 180, 900, [LOAD, IDLE]),
