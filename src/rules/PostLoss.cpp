@@ -1,6 +1,8 @@
 #include "rules/PostLoss.h"
 #include "core/Localization.h"
+#include "core/tables/ManagerRows.h"
 #include "core/tables/MapRows.h"
+#include "rules/BossLogic.h"
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"
 #include "rules/OfferLogic.h"
@@ -8,6 +10,7 @@
 #include "state/mines/CompMap.h"
 #include "state/mines/MineManagers.h"
 #include "state/save/LocalData.h"
+#include <algorithm>
 #include <cmath>
 
 static constexpr double Least = 0.1; // of the planet's income, to be worth a question
@@ -37,12 +40,18 @@ static double gainWith(int bossId, const AreaInfo& area, const AreaTierInfo& pos
 
 static int percentOf(double part, double all) { return int(std::lround(100 * part / all)); }
 
-std::optional<PostLoss> PostLoss::ByMove(const SuperBossInfo& boss, const AreaInfo& to, const AreaTierInfo& post) {
+static std::string nameOf(int superBossId) {
+    auto row = DataCache::Find<TableSuperBoss>(superBossId);
+    return row ? row->Name.text() : "";
+}
+
+// He is called away from another mine.
+static std::optional<PostLoss> byMove(const SuperBossInfo& boss, const AreaInfo& to, const AreaTierInfo& post) {
     auto from = boss.areaId > 0 && boss.areaId != to.mineId ? LocalData::GetComp<CompMap>().GetAreaInfo(boss.areaId) : nullptr;
     auto left = MineManagers::GetBossServeTier(from, post.areaType, boss.id);
     if (!left) return {};
     auto next = MineManagers::FreeBoss(from, post.areaType);
-    const double lost = -gainWith(next ? next->id : 0, *from, *left), won = gainWith(boss.id, to, post);
+    const double lost = -gainWith(next ? next->id : 0, *from, *left), won = std::max(0.0, gainWith(boss.id, to, post));
     if (!(lost > 0)) return {};
 
     auto mine = MapLogic::GetMineConfig(from->mineId);
@@ -50,10 +59,26 @@ std::optional<PostLoss> PostLoss::ByMove(const SuperBossInfo& boss, const AreaIn
     const double before = idleIncomeIn(cash);
     if (cash == other) {
         if (lost - won < before * Least) return {};
-        return PostLoss{mine->Name.text(), percentOf(lost, Calculation::I().GetMineIdleCashPerSecond(from))};
+        return PostLoss{nameOf(boss.id), mine->Name.text(), percentOf(lost, Calculation::I().GetMineIdleCashPerSecond(from))};
     }
     // One cash can't be counted in the other: how much of each hangs on him?
     if (lost < before * Least || lost / before <= won / (idleIncomeIn(other) + won)) return {};
     auto planet = MapLogic::GetMapType(from->mineId) == MapType::Normal ? MapLogic::GetMapConfig(mine->MapId) : nullptr;
-    return PostLoss{planet ? QLocalization::Local(planet->MapName) : mine->Name.text(), percentOf(lost, before)};
+    return PostLoss{nameOf(boss.id), planet ? QLocalization::Local(planet->MapName) : mine->Name.text(), percentOf(lost, before)};
+}
+
+// He takes the post of a super manager, whose good influence on the mine ends. Within a mine the two change places.
+static std::optional<PostLoss> byTakeover(const BossInfo& boss, const AreaInfo& to, const AreaTierInfo& post) {
+    const bool staysHere = boss.isSuperBoss && static_cast<const SuperBossInfo&>(boss).areaId == to.mineId;
+    if (!BossLogic::IsSuperBoss(post.bossId) || staysHere) return {};
+    const double lost = -gainWith(boss.id, to, post);
+    if (!(lost > 0) || lost < idleIncomeIn(MapLogic::GetAreaCashType(to.mineId)) * Least) return {};
+    auto area = LocalData::GetComp<CompMap>().GetAreaInfo(to.mineId);
+    return PostLoss{nameOf(post.bossId), MapLogic::GetMineConfig(to.mineId)->Name.text(),
+                    percentOf(lost, Calculation::I().GetMineIdleCashPerSecond(area))};
+}
+
+std::optional<PostLoss> PostLoss::ByAppointing(const BossInfo& boss, const AreaInfo& to, const AreaTierInfo& post) {
+    auto loss = boss.isSuperBoss ? byMove(static_cast<const SuperBossInfo&>(boss), to, post) : std::nullopt;
+    return loss ? loss : byTakeover(boss, to, post);
 }

@@ -4,13 +4,15 @@
 
 struct AreaInfo;
 struct AreaTierInfo;
-struct SuperBossInfo;
+struct BossInfo;
 
-// What is lost while the player is away, once a super manager has gone to a post in another mine.
+// What is lost while the player is away, once a manager has got a post: he may be missed in the mine that he leaves, or a
+// super manager who made way for him.
 struct PostLoss {
-    std::string place; // his planet; the mine that he leaves, where he stays on it
+    std::string who;   // is missed
+    std::string place; // his mine, or its planet where he leaves that, too
     int percent = 0;   // of its idle income
 
-    // None: he brings more there, or less than a tenth of the planet's income hangs on him.
-    static std::optional<PostLoss> ByMove(const SuperBossInfo& boss, const AreaInfo& to, const AreaTierInfo& post);
+    // None: more is won, or less than a tenth of the planet's income hangs on him.
+    static std::optional<PostLoss> ByAppointing(const BossInfo& boss, const AreaInfo& to, const AreaTierInfo& post);
 };

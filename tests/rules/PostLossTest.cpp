@@ -48,7 +48,7 @@ struct PostLossTest : Session {
     }
     static void send(const Ref<AreaInfo>& area) { NetUtils::OpeBoss(OpeBossType::Assign, area->mineId, Digby, Miner, 1); }
     std::optional<PostLoss> lostBy(const Ref<AreaInfo>& to) {
-        return PostLoss::ByMove(*map.superBossList[0], *to, *CompMap::GetAreaTierInfo(to, Miner, 1));
+        return PostLoss::ByAppointing(*map.superBossList[0], *to, *CompMap::GetAreaTierInfo(to, Miner, 1));
     }
     double incomeOf(const Ref<AreaInfo>& area) { return calc.GetMineIdleCashPerSecond(area); }
 };
@@ -67,6 +67,35 @@ TEST_F(PostLossTest, WhatIsAskedAboutIsWhatIsLostThen) {
         EXPECT_GT(loss->percent, 50) << place;
         EXPECT_FALSE(lostBy(rich)) << "back home he brings more";
     }
+}
+
+// Whatever the number of his own skill is.
+TEST_F(PostLossTest, WhoMakesWayIsMissed) {
+    auto small = open(4002, 20), rich = open(4003, 200);
+    enum { Free = 2, Luma = 5002 };
+    auto normal = std::make_shared<NormalBossInfo>();
+    normal->id = Free;
+    SuperManagers().AddSuperBoss(Luma, 1);
+    for (auto& mine : {rich, small}) {
+        mine->bossDic[Miner].bossList.push_back(normal);
+        send(mine);
+        for (const Ref<BossInfo>& next : {Ref<BossInfo>(normal), Ref<BossInfo>(map.superBossList[1])}) {
+            const double before = incomeOf(mine);
+            const auto loss = PostLoss::ByAppointing(*next, *mine, *CompMap::GetAreaTierInfo(mine, Miner, 1));
+            ASSERT_EQ(loss.has_value(), mine == rich) << "the planet lives by the other mine";
+            if (!loss) continue;
+            EXPECT_EQ(loss->who + loss->place, "Table_SuperBoss_Name_5011Table_Mine_4003");
+            NetUtils::OpeBoss(OpeBossType::Assign, mine->mineId, next->id, Miner, 1);
+            EXPECT_NEAR(loss->percent, 100 * (1 - incomeOf(mine) / before), 1);
+            EXPECT_GT(loss->percent, 50);
+            send(mine);
+        }
+    }
+    send(rich);
+    rich->tierInfos.push_back(CompMap::CreateTier(Miner, 2));
+    NetUtils::OpeBoss(OpeBossType::Assign, rich->mineId, Luma, Miner, 2);
+    EXPECT_FALSE(PostLoss::ByAppointing(*map.superBossList[1], *rich, *CompMap::GetAreaTierInfo(rich, Miner, 1)))
+        << "they change places";
 }
 
 TEST_F(PostLossTest, NobodyIsAskedWhereNothingMuchIsLost) {

@@ -72,17 +72,15 @@ void BossAssign::OnToushUse() {
     auto& map = LocalData::GetComp<CompMap>();
     if (isAssigned) return NetUtils::OpeBoss(OpeBossType::Unassign, map.curAreaId, bossInfo->id, area, tier);
     auto post = map.GetAreaTierInfo(area, tier);
-    auto loss = post && bossInfo->isSuperBoss
-                    ? PostLoss::ByMove(static_cast<const SuperBossInfo&>(*bossInfo), *map.GetAreaInfo(), *post)
-                    : std::nullopt;
-    if (loss) AskToMove(*loss);
+    auto loss = post ? PostLoss::ByAppointing(*bossInfo, *map.GetAreaInfo(), *post) : std::nullopt;
+    if (loss) AskFirst(*loss);
     else NetUtils::OpeBoss(OpeBossType::Assign, map.curAreaId, bossInfo->id, area, tier);
 }
 
-// He is needed more where he is.
-void BossAssign::AskToMove(const PostLoss& loss) {
+// Somebody will be missed at his old post.
+void BossAssign::AskFirst(const PostLoss& loss) {
     BuyConfimInGameParam question{"managers_leaves", 0, "manager", "managers_leaves_title"};
-    question.words = {NameOf(*bossInfo), loss.place, std::to_string(loss.percent)};
+    question.words = {loss.who, loss.place, std::to_string(loss.percent)};
     const int mine = LocalData::GetComp<CompMap>().curAreaId;
     UIManager::I().ShowUI(UIId::BuyConfimPopInGame, question,
                           [mine, id = bossInfo->id, area = area, tier = tier](const std::any& result) {

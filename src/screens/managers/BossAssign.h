@@ -30,7 +30,7 @@ public:
 
 private:
     void OnToushUse();
-    void AskToMove(const PostLoss& loss);
+    void AskFirst(const PostLoss& loss);
     void OnTouchSell();
 
     Ref<BossInfo> bossInfo;
