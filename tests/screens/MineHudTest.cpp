@@ -168,6 +168,10 @@ TEST_F(MineHud, LevelsThatBringNothingAreGreyAndSayWhatHoldsBack) {
     NetUtils::AreaUpgrade(Id, 200, AreaType::Elevator, 1, false);
     Frames(2);
     EXPECT_NE(says(), "") << "now it moves far more than the others";
+    NetUtils::OpeBoss(OpeBossType::Unassign, Id, 2, AreaType::Miner, 2);
+    NetUtils::AreaUpgrade(Id, 1000, AreaType::Warehouse, 1, false);
+    Frames(2);
+    EXPECT_EQ(says(), "Tier 2: no manager, no output") << "levels wouldn't help it";
 }
 
 TEST_F(MineHud, ATierIsBoughtOnceAlsoByTwoQuickTaps) {

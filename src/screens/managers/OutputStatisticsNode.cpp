@@ -58,23 +58,28 @@ static bool isBarred() {
     return area && MapLogic::HasBarrier(*area) && Barriers().Next(*area) != NextTier::Over;
 }
 
-const char* OutputStatisticsNode::HoldsBack(AreaType stage) {
-    return stage == AreaType::Miner      ? "10_supervisor_OverViewUI_needUpgradeMiner"
-           : stage == AreaType::Elevator ? "10_supervisor_OverViewUI_needUpgradeElevator"
-                                         : "10_supervisor_OverViewUI_needUpgradeWarehouse";
+static std::string vacancyAt(const MineAdvice& advice) {
+    auto place = advice.area == AreaType::Miner
+                     ? QLocalization::Local("managers_tier", {std::to_string(advice.tier)})
+                     : QLocalization::Local(advice.area == AreaType::Elevator ? "Elevator" : "Warehouse");
+    return QLocalization::Local("managers_vacancy", {place});
+}
+
+// Levels help no tier that nobody manages.
+std::string OutputStatisticsNode::HoldsBack(AreaType stage) {
+    const MineAdvice next = MineAdvice::Next();
+    if (next.deed == Deed::Appoint && next.area == stage) return vacancyAt(next);
+    return QLocalization::Local(stage == AreaType::Miner      ? "10_supervisor_OverViewUI_needUpgradeMiner"
+                                : stage == AreaType::Elevator ? "10_supervisor_OverViewUI_needUpgradeElevator"
+                                                              : "10_supervisor_OverViewUI_needUpgradeWarehouse");
 }
 
 std::string OutputStatisticsNode::Reason() const {
     const std::string tier = std::to_string(advice.tier);
     switch (advice.deed) {
-    case Deed::Appoint: {
-        auto place = advice.area == AreaType::Miner
-                         ? QLocalization::Local("managers_tier", {tier})
-                         : QLocalization::Local(advice.area == AreaType::Elevator ? "Elevator" : "Warehouse");
-        return QLocalization::Local("managers_vacancy", {place});
-    }
+    case Deed::Appoint: return vacancyAt(advice);
     case Deed::Dig: return QLocalization::Local(isBarred() ? "managers_slide" : "managers_deeper", {tier});
-    case Deed::LevelUp: return QLocalization::Local(HoldsBack(advice.area));
+    case Deed::LevelUp: return HoldsBack(advice.area);
     case Deed::None: break;
     }
     if (MainlandTasks::AllDone(GameQuick::CurrentMine())) return QLocalization::Local("11_mainland_MineFinishPop_finish");

@@ -9,7 +9,7 @@ public:
     void OnShown() override;
     void RefreshPrices() override { SetInfo(); } // what he can pay counts
 
-    static const char* HoldsBack(AreaType stage); // the text that says so
+    static std::string HoldsBack(AreaType stage); // says so, and why
 
 private:
     void SetInfo();

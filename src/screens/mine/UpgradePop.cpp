@@ -132,6 +132,7 @@ void UpgradePop::RefreshPrices() {
     if (!Station() || isLevelMax || Held() == shownFor) return;
     if (BtnLevels[upSlider->Index()] < 0) return FreshWorkerView(); // it buys another number of levels now
     shownFor = Held();
+    ShowNarrowest(); // he may be able to pay a manager now
     const bool enough = shownFor >= shownOption.cost;
     if (enough == shownOption.cashEnough) return;
     shownOption.cashEnough = enough;
@@ -204,7 +205,7 @@ void UpgradePop::ShowNarrowest() {
     const AreaType stage = isLevelMax ? AreaType::None : MineAdvice::WhatHoldsBack(openData.area, openData.tierId);
     pays = stage == AreaType::None;
     narrowest->SetVisible(!pays);
-    if (!pays) narrowest->SetKey(OutputStatisticsNode::HoldsBack(stage));
+    if (!pays) narrowest->SetText(OutputStatisticsNode::HoldsBack(stage));
 }
 
 void UpgradePop::ShowTitle() {
