@@ -168,6 +168,26 @@ TEST_F(MapTest, TheSecondMineIsEarnedBoughtEnteredAndItsSisterCollected) {
     EXPECT_EQ(game("scene")["mine"], 4002);
 }
 
+TEST_F(MapTest, NoFilmBoostsRebuiltMinesAlone) {
+    game.OpenFirstPlanet();
+    for (int mine = 4001; mine < 4005; mine++) game("send Revive " + json{{"areaId", mine}}.dump());
+    ComeBack();
+    game("click MainUI/btn_collect");
+    game("run 1");
+    const std::string boost = "MainUI/CollectPanel/list_resource/BtnVideoList/btn_upall";
+    for (bool newestIsFull : {false, true}) {
+        if (newestIsFull)
+            for (int i = 0; i < 3; i++) game(R"(send AdBoost {"areaId":4005,"target":0})");
+        game("click " + boost);
+        game("run 1");
+        EXPECT_EQ(game.Shows("InternalAdUI"), !newestIsFull);
+        if (newestIsFull) continue;
+        game("run 40");
+        game("click InternalAdUI/n8/btn_close");
+        game("run 1");
+    }
+}
+
 TEST_F(MapTest, AMineSaysWhatItsRockSlideWaitsFor) {
     game.OpenTiers(10, 8);
     game("gm addCash 10001 1e40");

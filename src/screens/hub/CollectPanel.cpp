@@ -140,8 +140,10 @@ const char* BtnVideoList::WhyNothingToBoost() const {
     auto mines = Mines();
     std::erase_if(mines, [](auto& mine) { return !OfferLogic::HasUse(MapLogic::GetAreaCashType(mine->mineId)); });
     if (mines.empty()) return Refusal::NothingToBuy;
-    const bool hasRoom = std::ranges::any_of(mines, [](auto& mine) { return MineAdsLogic::NextGain(*mine) > 0; });
-    return hasRoom ? nullptr : "03_main_CollectPanel_boostFull";
+    std::erase_if(mines, [](auto& mine) { return MineAdsLogic::NextGain(*mine) <= 0; });
+    if (mines.empty()) return "03_main_CollectPanel_boostFull";
+    const bool isWorthIt = std::ranges::any_of(mines, [](auto& mine) { return OfferLogic::IsWorthBoosting(*mine); });
+    return isWorthIt ? nullptr : "03_main_CollectPanel_soon";
 }
 
 void BtnVideoList::OnCollectVideoSucceed() {
