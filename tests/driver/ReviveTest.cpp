@@ -35,6 +35,8 @@ TEST(ReviveTest, AMineIsRebuiltOnceAndCelebrated) {
     EXPECT_EQ(game.Text("RevivePop/then/txt_income"), "3x");
     EXPECT_EQ(game.Text("RevivePop/loss/lost_tiers/title"), "7");
     EXPECT_EQ(game.Text("RevivePop/loss/lost_managers/title"), "1");
+    EXPECT_EQ(game.Text("RevivePop/pays/txt_pays"), "At today's levels, it earns more from tier 1 on.")
+        << "the elevator brings up no more, and triples";
 
     game("click RevivePop/btn_revive");
     game.Try("click RevivePop/btn_revive"); // a nervous finger buys no second star

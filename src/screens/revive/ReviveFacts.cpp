@@ -26,11 +26,10 @@ int ReviveFacts::BetterFromTier(int mineId) {
     auto* mine = Calculation::I().GetMineCalculator(mineId);
     if (!mine) return 0;
     double now = Factor(mineId, mine->level), gain = now > 0 ? Factor(mineId, mine->level + 1) / now : 1;
-    double today = 0, then = 0;
-    for (auto& tier : mine->tiers) today += tier.idleCashPerSecond;
+    double then = 0; // the elevator and the warehouse grow alike
     for (auto& tier : mine->tiers) {
         then += tier.idleCashPerSecond * gain;
-        if (then > today) return tier.tierId;
+        if (then > mine->gainPerSecond) return tier.tierId;
     }
     return mine->tierCount;
 }
