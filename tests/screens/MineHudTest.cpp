@@ -168,6 +168,10 @@ TEST_F(MineHud, LevelsThatBringNothingAreGreyAndSayWhatHoldsBack) {
     NetUtils::AreaUpgrade(Id, 200, AreaType::Elevator, 1, false);
     Frames(2);
     EXPECT_NE(says(), "") << "now it moves far more than the others";
+    NetUtils::AreaUpgrade(Id, CalcUtil::MaxLevel(AreaType::Elevator) - level(AreaType::Elevator, 1), AreaType::Elevator, 1,
+                          false);
+    Frames(2);
+    EXPECT_EQ(says(), "") << "there is no level to buy";
 }
 
 TEST_F(MineHud, ATierIsBoughtOnceAlsoByTwoQuickTaps) {
