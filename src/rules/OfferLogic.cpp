@@ -30,6 +30,7 @@ bool OfferLogic::IsWorthCollecting(CashType type, double cash) {
 
 // The newest mine of its planet soon earns the most, also when it was rebuilt.
 bool OfferLogic::IsWorthBoosting(const AreaInfo& area) {
+    if (!HasUse(MapLogic::GetAreaCashType(area.mineId))) return false;
     auto& calc = Calculation::I();
     auto mine = calc.GetMineCalculator(area.mineId);
     if (!mine || mine->mapType != MapType::Normal || area.reviveLevel <= 0) return true;

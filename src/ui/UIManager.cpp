@@ -181,8 +181,7 @@ void UIManagerBase::OpenReady() {
 
 UIManagerBase::Step UIManagerBase::Proceed(UIId id) {
     UIWindow* ui = GetUI(id);
-    const bool closing = ui && ui->IsSeen() && ui->IsHiding();
-    if (closing && id != UIId::CommonPop) return Step::OthersFirst; // that one has a queue of its own
+    if (ui && ui->IsHiding() && id != UIId::CommonPop) return Step::OthersFirst; // that one has a queue of its own
     if (!ui) return RemoveFromReadyWin(id), Step::Done;
     if (ui->IsSeen()) return ReplaceRequest(id, ui->callBack), Step::Done;
     const bool filledEarlier = ui->asleep; // what it asked for then has come
@@ -580,6 +579,12 @@ void UIManager::ShowTaskPop(const std::vector<int>& ids) {
 void UIManager::PlayShade() {
     if (auto* shade = dynamic_cast<ShadeNode*>(GetShownUI(UIId::ShadeNode))) shade->Play(ShadeNodeType::ShowAni);
     else ShowUIByID(UIId::ShadeNode, ShadeNodeType::ShowAni);
+}
+
+void UIManager::Ask(const BuyConfimInGameParam& question, std::function<void()> yes) {
+    ShowUI(UIId::BuyConfimPopInGame, question, [yes = std::move(yes)](const std::any& result) {
+        if (auto* answer = std::any_cast<bool>(&result); answer && *answer) yes();
+    });
 }
 
 void UIManager::ShopBuyConfim(ItemType type, int itemId, double cost, const std::string& url) {

@@ -9,6 +9,7 @@ class Passage;
 class UITouchTop;
 enum class ItemType;
 enum class TimeInvalid;
+struct BuyConfimInGameParam;
 struct TableBlockReward;
 
 using VideoCallBack = std::function<void(bool success)>;
@@ -137,6 +138,7 @@ public:
     void PlayShade();
     void TouchExit(); // the second time within a moment leaves the game
     void ShopBuyConfim(ItemType type, int itemId, double cost, const std::string& url = "");
+    void Ask(const BuyConfimInGameParam& question, std::function<void()> yes); // before something is gone
     void ShowWrongTimePop(TimeInvalid type, UICallBack callback);
     void ShowVideo(VideoCallBack callback, const std::string& pos);
 

@@ -1,3 +1,4 @@
+#include "core/constants/Cash.h"
 #include "core/constants/Events.h"
 #include "core/constants/Features.h"
 #include "core/constants/LocalKey.h"
@@ -15,11 +16,13 @@
 #include "state/events/CompActivity.h"
 #include "state/events/CompExplore.h"
 #include "state/events/CompRandomEvents.h"
+#include "state/goods/CompCash.h"
 #include "state/goods/CompShop.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/mines/Barriers.h"
 #include "state/mines/CompMap.h"
 #include "state/requests/EventRequests.h"
+#include "state/requests/MineRequests.h"
 #include <chrono>
 #include <thread>
 
@@ -137,6 +140,26 @@ TEST_F(NoticeTest, OneReminderForTheBarriersOfADay) {
     EXPECT_EQ(device->Of(NotificationType::Barrier).size(), 2u) << "the second one of that day";
 }
 
+TEST_F(NoticeTest, AReminderOfRocksIsAboutTheMineWhoseEndFirst) {
+    comp<CompCash>().Add(CashType::Gold, 1e15);
+    NetUtils::UnlockMap(UnlockType::Area, GameCfg::FirstMineId + 1, BuyType::Cash);
+    auto& areas = comp<CompMap>().mapList.at(0)->areaList;
+    for (double minutes : {10, 0}) {
+        auto& area = *areas.at(minutes > 0 ? 0 : 1);
+        area.barrierInfo = std::make_shared<BarrierInfo>();
+        area.barrierInfo->lockState = LockState::Unlocking;
+        area.barrierInfo->unlockTime = DateTime::now().addSeconds(3600 + 60 * minutes);
+    }
+    notices.RefreshNotice();
+    ASSERT_EQ(device->Of(NotificationType::Barrier).size(), 1u);
+    auto reminder =
+        *std::ranges::find(device->list, int(NotificationType::Barrier), [](auto& msg) { return msg.cfg->NoticeType; });
+    Clock::advance(86400);
+    EXPECT_TRUE(reminder.holds());
+    areas[1]->barrierInfo->lockState = LockState::Cleared;
+    EXPECT_FALSE(reminder.holds()) << "he has seen to them";
+}
+
 TEST_F(NoticeTest, TheFairsRocksAreToldWhileATaskLiesBehindThem) {
     GuideMgr::I().SetFuncOpen(FuncType::Activity);
     auto& events = comp<CompActivity>();
@@ -159,6 +182,10 @@ TEST_F(NoticeTest, TheFairsRocksAreToldWhileATaskLiesBehindThem) {
             const bool calls = !eliteIsOver || tier < last;
             EXPECT_EQ(device->Of(NotificationType::Barrier).size(), calls ? 1u : 0u) << tier << " " << eliteIsOver;
         }
+    area->tier = last - 1;
+    area->barrierInfo->unlockTime = events.OpenUntil();
+    notices.RefreshNotice();
+    EXPECT_EQ(device->Of(NotificationType::Barrier).size(), 0u) << "then it is closed";
 }
 
 TEST_F(NoticeTest, TheNightsBarriersAreToldOnceInTheMorning) {

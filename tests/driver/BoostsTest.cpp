@@ -107,6 +107,24 @@ TEST(BoostsTest, FilmsMultiplyTheIncomeUpToTheLimit) {
     EXPECT_FALSE(game.Shows("CommonTip")) << "one tap asks for one film, also at the second visit";
 }
 
+TEST(BoostsTest, NoFilmIsUrgedOnHimForARebuiltMineBesideAFarRicherOne) {
+    Driver game;
+    openMine(game);
+    game.OpenFirstPlanet();
+    game.OpenTiers(1, 1, 4002);
+    for (int station : {1, 2, 3}) game.Manager(0, station, 0, 4002), game.Raise(station, 500, 4002);
+    for (bool isNew : {true, false}) {
+        if (!isNew) game(R"(send Revive {"areaId":4001})");
+        game.OpenTiers(1);
+        game.Restart();
+        EXPECT_EQ(game.Pages("GameUI/bottom/btn_boost"), isNew ? "tip=1" : "tip=0");
+        game("click GameUI/bottom/btn_boost");
+        game("run 1");
+        EXPECT_EQ(game.Pages("AdBoostPop/btn_video"), isNew ? "adstate=0 tip=1" : "adstate=0 tip=0");
+        EXPECT_EQ(game.Text("AdBoostPop/txt_describe").find("Your best mine") == std::string::npos, isNew);
+    }
+}
+
 TEST(BoostsTest, HeldBoostsAndPaydaysAreUsedOnce) {
     Driver game;
     openMine(game);

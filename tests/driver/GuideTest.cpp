@@ -24,7 +24,7 @@ TEST(GuideTest, ArrowsLeadThroughExpeditionResearchAndMainland) {
     game("click " + pointedAt(game));
     game("run 1.5");
     EXPECT_EQ(pointedAt(game), "MainUI/map/map_1001/area_4002");
-    game("click " + pointedAt(game));
+    game("tap " + game.At(game.Part(pointedAt(game) + "/GuideArrow"), 0.5, 0.1)); // the arrow itself, above the mine
     game("run 2");
     EXPECT_FALSE(game.Shows("GuideLine")) << "of an arrow out of sight";
     EXPECT_TRUE(game.Try("click MainUI/map/minePop/btn_enter")["ok"]) << "the map stays at the new mine";

@@ -22,6 +22,7 @@ struct MissionTest : Daily {
         for (auto item : {"Item1Id", "Item2Id"}) had[row[item]] = Has(row[item]);
         auto at = game("click MissionUI/btn_receive");
         game("tap " + game.At(at));
+        EXPECT_EQ(game.Try("ui CommonTip").dump().find("haven't done this"), std::string::npos);
         Admire();
         for (std::string item : {"Item1", "Item2"}) {
             int id = row[item + "Id"];

@@ -130,6 +130,8 @@ TEST(ResearchTest, MissingPointsNameThePriceThatHeCanPay) {
         game(std::string("open LackResearchPop ") + study);
         game("run 1");
         EXPECT_TRUE(game.Text("LackResearchPop/txt_desc").ends_with(words)) << study;
+        EXPECT_EQ(game.Part("LackResearchPop/btn_shop")["y"] < game.Part("LackResearchPop/btn_buy")["y"], row == 0)
+            << "cash goes before gems";
         game("click LackResearchPop/btn_shop");
         game("run 2");
         game("click ShopResearchNode/list/ResearchFrames[" + std::to_string(row) + "]/left/btn_supercash"); // in view
@@ -200,6 +202,7 @@ TEST(ResearchTest, OtherFlasksLeadToTheirOwnTreeButOnlyWhoCameFromTheLaboratory)
     game("back");
     game("run 2");
     EXPECT_TRUE(game.Shows("MainUI"));
+    EXPECT_FALSE(game.Shows("MainUI/map/research/mark")) << "he has been there";
 }
 
 TEST(ResearchTest, ATreeThatWasTurnedAwayFromAnswersOnTheSecondVisit) {

@@ -159,6 +159,7 @@ TEST_F(ShopTest, APackShowsAllOfItselfWhereverItIsTapped) {
     Click("ShopSuperCashNode/boss_goods/btn_buy");
     game("run 1");
     EXPECT_EQ(game.Text("ActivityDetailsUI/list/SuperBossNode/lasts"), "Lasts 5m") << "who pays for her knows what she does";
+    EXPECT_EQ(game.Text("ActivityDetailsUI/list/SuperBossNode/txt_worth"), "1.25x income of the whole mine");
 }
 
 TEST_F(ShopTest, TheDaysGiftsComeBackAtMidnight) {
@@ -247,6 +248,11 @@ TEST_F(ShopTest, TheNextMysteryIsBoughtOnlyOnceItsButtonShows) {
     game("run 1");
     game("click MysteryBoostPop/btn_buy");
     EXPECT_EQ(game.Gems(), gems - 2 * price);
+    game("run 8");
+    game("click MysteryBoostPop/btn_ok");
+    game("run 1");
+    EXPECT_FALSE(game.Shows("MysteryBoostPop"));
+    EXPECT_EQ(game.Gems(), gems - 2 * price) << "OK buys none";
 }
 
 TEST_F(ShopTest, WhoTapsOnToHurryAMysteryBuysNoOther) {

@@ -123,6 +123,7 @@ TEST_F(MineAdviceTest, AMainlandMineIsDugToItsLastTaskAndNoDeeper) {
     EXPECT_EQ(MineAdvice::WhatHoldsBack(Miner, 4), None) << "whatever it earns";
     for (int tier = 4; tier <= LastTask; tier++) NetUtils::AreaUpgrade(Land, 9, Miner, tier, false);
     expect(Deed::None, None, 0, "its star waits, and its cash is worth nothing any more");
+    EXPECT_EQ(MineAdvice::WhatHoldsBack(Miner, 3), None);
     NetUtils::EnterMap(Mine);
     expect(Deed::Appoint, Warehouse, 1, "that star is no reason to rest in another mine");
 }

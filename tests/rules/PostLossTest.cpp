@@ -119,6 +119,9 @@ TEST_F(PostLossTest, NobodyIsAskedWhereNothingMuchIsLost) {
     EXPECT_FALSE(lostBy(small)) << "all tasks there are done";
     send(fair);
     EXPECT_FALSE(lostBy(small)) << "the fair is closed";
+    send(rich);
+    for (auto& station : small->tierInfos) station->level = 775, calc.ChangeTierInfo(small->mineId, station);
+    EXPECT_FALSE(lostBy(small)) << "half of the planet's income hangs on him, and he brings more there";
 }
 
 } // namespace

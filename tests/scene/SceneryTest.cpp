@@ -5,6 +5,8 @@
 #include "core/constants/UIId.h"
 #include "scene/GameGuideCtrl.h"
 #include "scene/InputMgr.h"
+#include "state/guidance/GuideMgr.h"
+#include "state/mines/MineManagers.h"
 #include "state/requests/MineRequests.h"
 #include <map>
 
@@ -365,6 +367,8 @@ TEST_F(TutorialTest, AsksForAPostForWhoeverWaitsForOne) {
         {[] { SuperManagers().AddSuperBoss(OtherOperator, 1); }, {}}, // there is one elevator
         {[] { NetUtils::OpeBoss(OpeBossType::Unassign, Id, Operator, AreaType::Elevator, 1); },
          {{GameGuideType::ExtraSuperManager, AreaType::Elevator}}},
+        {[] { GuideMgr::I().FinishGuide(FuncGuideType::AssignSuperBoss); }, {}}, // he wants them idle
+        {[] { MineManagers().OnMineRemoved(Id); }, {{GameGuideType::ExtraSuperManager, AreaType::Miner}}},
     };
     for (auto& [what, arrows] : steps) {
         what();
@@ -372,6 +376,7 @@ TEST_F(TutorialTest, AsksForAPostForWhoeverWaitsForOne) {
         play(0.1);
         EXPECT_EQ(SeenUi::arrows, arrows);
     }
+    EXPECT_EQ(SuperManagers().CountWithoutPost(), 3);
 }
 
 TEST_F(TutorialTest, RemindsAnIdlePlayer) {

@@ -172,6 +172,10 @@ TEST_F(MineHud, LevelsThatBringNothingAreGreyAndSayWhatHoldsBack) {
     NetUtils::AreaUpgrade(Id, 1000, AreaType::Warehouse, 1, false);
     Frames(2);
     EXPECT_EQ(says(), "Tier 2: no manager, no output") << "levels wouldn't help it";
+    NetUtils::AreaUpgrade(Id, CalcUtil::MaxLevel(AreaType::Elevator) - level(AreaType::Elevator, 1), AreaType::Elevator, 1,
+                          false);
+    Frames(2);
+    EXPECT_EQ(says(), "") << "there is no level to buy";
 }
 
 TEST_F(MineHud, ATierIsBoughtOnceAlsoByTwoQuickTaps) {

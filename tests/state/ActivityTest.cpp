@@ -248,6 +248,16 @@ TEST_F(ActivityTest, AnHourIsSoldOnceAndOnlyForWhatCanBeWon) {
         return 1000 - comp<CompCash>().GetCash(CashType::SuperCash);
     };
     EXPECT_EQ(events().GetActivityState(), ActivityState::RewardAble);
+    auto& area = *comp<CompMap>().curActivityArea;
+    const int tier = std::exchange(area.tier, 20);
+    area.barrierInfo = std::make_shared<BarrierInfo>();
+    area.barrierInfo->id = MapLogic::GetBarrierCfg(int(MapType::Activity), area.mineId, 0, 21)->Id;
+    area.barrierInfo->lockState = LockState::Unlocking;
+    area.barrierInfo->unlockTime = DateTime::now();
+    area.barrierInfo->reduceTime = Calculation::I().BarrierUnlockTime(area.mineId, 21) - int64_t(0.7 * Hour);
+    EXPECT_EQ(buy(), 0) << "its time is over before the rocks are gone";
+    area.barrierInfo = nullptr;
+    area.tier = tier;
     EXPECT_EQ(buy(), GameCfg::BuyActivityTimeCost);
     EXPECT_EQ(events().OpenUntil() - DateTime::now(), Hour);
     EXPECT_TRUE(events().CanWin(*elite));

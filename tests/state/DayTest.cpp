@@ -398,8 +398,10 @@ TEST_F(DayTest, RandomEventsNeedTimeInTheMine) {
 TEST_F(DayTest, WhoeverRefusesAllVisitorsMeetsFewerEachHour) {
     comp<CompRandomEvents>().openEvent = true;
     comp<CompRandomEvents>().eventDay = 5; // without a script or a daily limit
-    for (int hour = 0; hour < 3; hour++) {
-        reload(); // a new start forgets nothing
+    for (int hour = 0; hour < 4; hour++) {
+        const bool isFresh = hour == 0 || hour == 3;
+        if (hour == 3) nextDay();
+        else reload(); // a new start forgets nothing
         auto& events = comp<CompRandomEvents>();
         int met = 0;
         for (int second = 0; second < 3600; second++) {
@@ -409,8 +411,8 @@ TEST_F(DayTest, WhoeverRefusesAllVisitorsMeetsFewerEachHour) {
             met++;
             events.Refuse();
         }
-        EXPECT_GE(met, 1) << "hour " << hour;
-        EXPECT_LE(met, hour == 0 ? 4 : 2) << "hour " << hour;
+        EXPECT_GE(met, isFresh ? 3 : 1) << "hour " << hour;
+        EXPECT_LE(met, isFresh ? 4 : 2) << "hour " << hour;
     }
 }
 

@@ -2,10 +2,14 @@
 #include "core/constants/Cash.h"
 #include "core/constants/Events.h"
 #include "core/constants/Features.h"
+#include "core/tables/BarrierRows.h"
+#include "core/tables/FairRows.h"
 #include "core/tables/GuideRows.h"
 #include "core/tables/MapRows.h"
 #include "core/tables/RecordRows.h"
+#include "rules/ActivityLogic.h"
 #include "rules/MapLogic.h"
+#include "state/events/CompActivity.h"
 #include "state/goods/CompBag.h"
 #include "state/goods/CompCash.h"
 #include "state/guidance/CompGuide.h"
@@ -14,6 +18,7 @@
 #include "state/guidance/RecordMgr.h"
 #include "state/mines/CompMap.h"
 #include "state/mines/SuperManagers.h"
+#include "state/requests/EventRequests.h"
 #include "state/requests/ManagerRequests.h"
 #include "state/requests/MineRequests.h"
 #include "state/requests/PlayerRequests.h"
@@ -255,6 +260,38 @@ TEST_F(GuideTest, OutOfAMasteredMineAnArrowLeadsToTheNewestThatHasWork) {
     for (auto [seconds, next] : {std::pair{3600, 4011}, {0, 0}}) { // rocks that are soon gone send nobody away
         here->barrierInfo->unlockTime = DateTime::now().addSeconds(seconds);
         EXPECT_EQ(guides().MineOf(FuncGuideType::DigNewestMine), next);
+    }
+}
+
+TEST_F(GuideTest, NoArrowLeadsAwayFromAFairWhereATaskCanBeWon) {
+    auto& map = comp<CompMap>();
+    comp<CompCash>().Add(CashType::Gold, 1e25);
+    NetUtils::UnlockMap(UnlockType::Map, 1101, BuyType::Cash);
+    NetUtils::UnlockMap(UnlockType::Area, Mine + 1, BuyType::Cash);
+    NetUtils::UnlockTier(Mine + 1, 1, BuyType::WatchAd, true);
+    for (auto& row : DataCache::GetTable<TableSystemGuide>()) guides().FinishGuide(FuncGuideType(row.GuideType));
+    comp<CompCash>().Clear(CashType::Gold, 0);
+    guides().SetFuncOpen(FuncType::Activity);
+    auto& fairs = comp<CompActivity>();
+    fairs.RefreshActivity();
+    NetUtils::StartActivity(fairs.curActivity->id);
+
+    auto rocks = [](AreaInfo& area, double seconds) { // before tier 6
+        area.tier = 5;
+        auto& barrier = *(area.barrierInfo = std::make_shared<BarrierInfo>());
+        barrier.id = MapLogic::GetBarrierCfg(int(MapLogic::GetMapType(area.mineId)), area.mineId, 0, 6)->Id;
+        barrier.lockState = LockState::Unlocking;
+        barrier.unlockTime = DateTime::now().addSeconds(seconds - double(Calculation::I().BarrierUnlockTime(area.mineId, 6)));
+    };
+    auto first = ActivityLogic::GetActivityTasks(fairs.curActivity->id)[0];
+    for (double atHome : {0, 7200}) {
+        rocks(*map.GetAreaInfo(Mine + 1), atHome);
+        for (auto [seconds, done, stays] : {std::tuple{7200, false, true}, {7200, true, false}, {300, true, true}}) {
+            rocks(*map.curActivityArea, seconds);
+            map.finishedActivityTasks.clear();
+            if (done) map.finishedActivityTasks.push_back(first->TaskId);
+            EXPECT_EQ(guides().Next() == FuncGuideType::None, stays) << atHome << " " << seconds << " " << done;
+        }
     }
 }
 

@@ -156,6 +156,15 @@ TEST_F(TipTest, AFairCallsAsLongAsItIsOpenButForItsRocks) {
     TipMgr::I().LookAtFair();
     TipMgr::I().Clear();
     EXPECT_TRUE(marked()) << "the next start";
+
+    Clock::advance(fair.endTime - DateTime::now() + 5);
+    fairs.RefreshActivity();
+    EXPECT_EQ(clock(), 0) << "it is closed";
+    comp<CompCash>().Add(MapLogic::GetAreaCashType(fair.mineId), 1e30);
+    comp<CompCash>().Add(CashType::SuperCash, 500);
+    NetUtils::BuyActivityTime();
+    NetUtils::EnterMap(Mine);
+    EXPECT_EQ(clock(), GameCfg::BuyActivityTime);
     for (auto* task : ActivityLogic::GetActivityTasks(fair.id)) map.finishedActivityTasks.push_back(task->TaskId);
     EXPECT_EQ(clock(), 0) << "nothing is left to win";
 }

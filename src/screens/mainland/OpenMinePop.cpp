@@ -100,10 +100,7 @@ class OpenMinePop : public PopWindow {
     void AskToLeave(const TableMine& running) {
         BuyConfimInGameParam question{"mainland_leave", 0, "barrier", "mainland_leave_title"};
         question.words = {running.Name.text(), std::to_string(MainlandTasks::Number(running))};
-        UIManager::I().ShowUI(UIId::BuyConfimPopInGame, question, [mine = info->MineId](const std::any& result) {
-            auto* yes = std::any_cast<bool>(&result);
-            if (yes && *yes) LocalData::TryToEnterGameScene(mine);
-        });
+        UIManager::I().Ask(question, [mine = info->MineId] { LocalData::TryToEnterGameScene(mine); });
     }
 
     void EndMapUpdate(const S2CEndMapResponse& reply) {

@@ -82,11 +82,9 @@ void BossAssign::AskFirst(const PostLoss& loss) {
     BuyConfimInGameParam question{"managers_leaves", 0, "manager", "managers_leaves_title"};
     question.words = {loss.who, loss.place, std::to_string(loss.percent)};
     const int mine = LocalData::GetComp<CompMap>().curAreaId;
-    UIManager::I().ShowUI(UIId::BuyConfimPopInGame, question,
-                          [mine, id = bossInfo->id, area = area, tier = tier](const std::any& result) {
-                              auto* yes = std::any_cast<bool>(&result);
-                              if (yes && *yes) NetUtils::OpeBoss(OpeBossType::Assign, mine, id, area, tier);
-                          });
+    UIManager::I().Ask(question, [mine, id = bossInfo->id, area = area, tier = tier] {
+        NetUtils::OpeBoss(OpeBossType::Assign, mine, id, area, tier);
+    });
 }
 
 void BossAssign::OnTouchSell() {

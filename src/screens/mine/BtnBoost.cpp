@@ -8,7 +8,6 @@
 #include "platform/AdMgr.h"
 #include "platform/SDKMgr.h"
 #include "rules/Calculation.h"
-#include "rules/MapLogic.h"
 #include "rules/MineAdsLogic.h"
 #include "rules/OfferLogic.h"
 #include "scene/GameQuick.h"
@@ -115,7 +114,7 @@ void BtnBoost::Update(float dt, float now, int frame) {
 
 static bool isWorthAFilm() {
     auto area = LocalData::GetComp<CompMap>().GetAreaInfo(GameQuick::CurrentMine());
-    return OfferLogic::HasUse(MapLogic::CurrentCashType()) && (!area || OfferLogic::IsWorthBoosting(*area));
+    return area && OfferLogic::IsWorthBoosting(*area);
 }
 
 // Without a new boost its call for attention stays as it is: who has tapped it has some peace.

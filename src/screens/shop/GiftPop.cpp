@@ -53,7 +53,7 @@ class GiftPop : public PopWindow {
 
     // Nobody buys what is not all to be seen.
     void OnClickBuy() {
-        if (!more) return Sell(*cfg); // who then says no still has the offer
+        if (!more) return SellForMoney(*cfg); // who then says no still has the offer
         ShowAllOf(*cfg);
         CloseSelf();
     }

@@ -19,10 +19,7 @@
 
 static void ask(const std::string& name, float price, ShopGoodsType type, int id, const std::vector<std::string>& odds = {}) {
     BuyConfimInGameParam question{"shop_pay", 0, "store", "17_pop_buy_confim", {name, Dollars(price)}, odds};
-    UIManager::I().ShowUI(UIId::BuyConfimPopInGame, question, [type, id](const std::any& result) {
-        auto* yes = std::any_cast<bool>(&result);
-        if (yes && *yes) NetUtils::BuyGoods(type, id);
-    });
+    UIManager::I().Ask(question, [type, id] { NetUtils::BuyGoods(type, id); });
 }
 
 void BuyForMoney(const TableGoodsSuperCash& gems) {
@@ -55,9 +52,9 @@ static void sell(const auto& goods, bool withManager) {
     else BuyForMoney(goods);
 }
 
-void Sell(const TableMonthGoods& card) { sell(card, RewardType(card.RewardType) == RewardType::SuperBoss); }
+void SellForMoney(const TableMonthGoods& card) { sell(card, RewardType(card.RewardType) == RewardType::SuperBoss); }
 
-void Sell(const TableGoodsPackage& pack) {
+void SellForMoney(const TableGoodsPackage& pack) {
     auto* rewards = ShopLogic::GetGoodsRewards(pack.ItemPackage);
     sell(pack, rewards && std::ranges::count(*rewards, RewardType::SuperBoss, &RewardInfo::type));
 }

@@ -14,8 +14,8 @@ void ShowAllOf(const TableMonthGoods& card);
 void ShowAllOf(const TableGoodsPackage& pack);
 
 // Asks for the money, but shows first what a super manager does who comes with it.
-void Sell(const TableMonthGoods& card);
-void Sell(const TableGoodsPackage& pack);
+void SellForMoney(const TableMonthGoods& card);
+void SellForMoney(const TableGoodsPackage& pack);
 
 // Asks before gems are spent on an item, or says that there are too few.
 void BuyForGems(ItemType type, int itemId, double cost);

@@ -23,7 +23,7 @@ void ShopActivityFrame::OnBuilt() {
         if (cfg) ShowAllOf(*cfg);
     });
     Need<UiButton>("btn_buy")->onClick.Set([this] {
-        if (cfg) Sell(*cfg);
+        if (cfg) SellForMoney(*cfg);
     });
 }
 

@@ -49,7 +49,7 @@ public:
     void OnBuilt() override {
         stateCtr = NeedController("state");
         timer = Need<TimerNode>("timer");
-        Need<UiButton>("btn_buy")->onClick.Set([this] { ::Sell(*cfg); });
+        Need<UiButton>("btn_buy")->onClick.Set([this] { SellForMoney(*cfg); });
         Need<UiButton>("btn_claim")->onClick.Set([this] { NetUtils::GetMonthGoodsReward(cfg->Id); });
         Need<UiButton>("btn_shade")->onClick.Set([this] {
             if (stateCtr->Page() == Offer) ShowAllOf(*cfg);

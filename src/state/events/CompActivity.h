@@ -1,5 +1,4 @@
 #pragma once
-#include "rules/CalcUtil.h"
 #include "state/requests/Records.h"
 #include "state/save/IUserComp.h"
 #include <optional>
@@ -60,10 +59,10 @@ struct CompActivity : IUserComp {
     // What can still be won (CompActivityTasks.cpp): until when by who is in the mine ...
     DateTime TaskEnds(const TableActivityTask& task) const;
     bool CanWin(const TableActivityTask& task) const;
-    bool HasOpenTask(int deepest = CalcUtil::MaxCorridorCount) const; // down to that tier
-    bool HasTaskBelow(DateTime then) const;                           // the tiers that he has, for who is there at that time
-    bool HasMissedTask() const;                                       // there was more to win, but its time is over
-    const char* WhyNothingToWin() const;                              // null while a task is open
+    bool HasOpenTask(bool canDig = true) const; // else in the tiers that he has
+    bool HasTaskBelow(DateTime then) const;     // below them, for who is there at that time
+    bool HasMissedTask() const;                 // there was more to win, but its time is over
+    const char* WhyNothingToWin() const;        // null while a task is open
     // ... and for sure by who buys one more hour: above the first rocks by everybody, deeper down while no rocks keep him from it
     // for longer and what he has there pays for it.
     std::vector<const TableActivityTask*> TasksWithinAnHour() const;

@@ -30,9 +30,11 @@ bool CompActivity::CanWin(const TableActivityTask& task) const {
     return DateTime::now() < TaskEnds(task) && !FairMine().CheckTaskFinish(task.TaskId);
 }
 
-bool CompActivity::HasOpenTask(int deepest) const {
-    return curActivity && std::ranges::any_of(ActivityLogic::GetActivityTasks(curActivity->id),
-                                              [&](auto* task) { return task->MinTier <= deepest && CanWin(*task); });
+bool CompActivity::HasOpenTask(bool canDig) const {
+    auto& area = LocalData::GetComp<CompMap>().curActivityArea;
+    return curActivity && std::ranges::any_of(ActivityLogic::GetActivityTasks(curActivity->id), [&](auto* task) {
+               return (canDig || !area || task->MinTier <= area->tier) && CanWin(*task);
+           });
 }
 
 bool CompActivity::HasTaskBelow(DateTime then) const {

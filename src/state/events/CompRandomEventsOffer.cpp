@@ -107,8 +107,7 @@ bool CompRandomEvents::Helps(const TableRandomEvent& row) const {
     auto& area = Calculation::I().Current().areaInfo;
     switch (RandomEventType(row.Type)) {
     case RandomEventType::WartchAd:
-        return !area || (!area->adBoostAble && MineAdsLogic::NextGain(*area) > 0 &&
-                         OfferLogic::HasUse(MapLogic::GetAreaCashType(area->mineId)) && OfferLogic::IsWorthBoosting(*area));
+        return !area || (!area->adBoostAble && MineAdsLogic::NextGain(*area) > 0 && OfferLogic::IsWorthBoosting(*area));
     case RandomEventType::AreaLevelUp: return hasLevelsWorthAFilm(LocalData::GetComp<CompMap>().curAreaId, row);
     case RandomEventType::ResetSkill: return anyManagerRests();
     case RandomEventType::Invest: return !InvestorOwes() && investFor(wallet().GetCash(CashType::SuperCash));

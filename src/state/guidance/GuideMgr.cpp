@@ -345,7 +345,7 @@ static bool hasWork(const AreaInfo& area) {
     if (isOnMainland(area) && Mainland().StarWaits()) return !Mainland().IsFinished(area.mineId); // a second star there is none
     const bool canDig = area.tier < CalcUtil::MaxCorridorCount && !restsLong(area);
     if (!canDig && LocalData::GetComp<CompMap>().CheckIsMaxLevel(area.mineId)) return false;
-    return !isAtFair(area) || LocalData::GetComp<CompActivity>().HasOpenTask(canDig ? CalcUtil::MaxCorridorCount : area.tier);
+    return !isAtFair(area) || LocalData::GetComp<CompActivity>().HasOpenTask(canDig);
 }
 
 static int newestWithWork() {

@@ -64,11 +64,11 @@ static bool isOfFair(const TableGoodsPackage& pack) {
 
 static int currentMine() { return LocalData::GetComp<CompMap>().curAreaId; }
 
-// The present event, when it is in that phase and has a schedule.
-static const ActivityParam* eventIn(ActivityState state) {
+// The present event, when it is in one of these phases and has a schedule.
+static const ActivityParam* eventIn(ActivityState first, ActivityState last) {
     if (!GuideMgr::I().CheckFuncOpen(FuncType::Map)) return nullptr;
     auto& event = LocalData::GetComp<CompActivity>().curActivity;
-    return event && event->state == state ? ActivityLogic::GetActivity(event->id) : nullptr;
+    return event && event->state >= first && event->state <= last ? ActivityLogic::GetActivity(event->id) : nullptr;
 }
 
 void TipMgr::Init() {
@@ -129,9 +129,8 @@ static NextTier nextAtFair() {
 
 // There is something to do at the fair: while its rocks last, in the tiers that he has.
 static bool fairCalls() {
-    auto& area = LocalData::GetComp<CompMap>().curActivityArea;
-    const int deepest = nextAtFair() == NextTier::Lasting ? area->tier : CalcUtil::MaxCorridorCount;
-    return !area || LocalData::GetComp<CompActivity>().HasOpenTask(deepest);
+    const bool wasThere = LocalData::GetComp<CompMap>().curActivityArea != nullptr;
+    return !wasThere || LocalData::GetComp<CompActivity>().HasOpenTask(nextAtFair() != NextTier::Lasting);
 }
 
 // He was never there, or nothing goes on until he sees to the rocks; and that is news to him.
@@ -150,20 +149,18 @@ std::array<int, 4> TipMgr::FairNow() {
 
 // As long as its mine is open. In there it is the clock that shows the end.
 void TipMgr::CheckActivity() {
+    auto* event = eventIn(ActivityState::CanOpen, ActivityState::RewardAble);
+    if (!event) return;
     auto& fairs = LocalData::GetComp<CompActivity>();
-    for (auto state : {ActivityState::CanOpen, ActivityState::Running, ActivityState::RewardAble}) {
-        auto* event = eventIn(state);
-        if (!event) continue;
-        const double left = fairs.OpenUntil() - DateTime::now();
-        const bool isThere = currentMine() == event->mineId;
-        if (isThere) LookAtFair();
-        if (left > 0 && (isThere || fairCalls())) InsertEvent(TipType::ActivityStart, left, event->icon, 0, FairNeedsHim());
-        else if (fairs.HasRewards()) InsertEvent(TipType::ActivityStart, 0, event->icon);
-    }
+    const double left = fairs.OpenUntil() - DateTime::now();
+    const bool isThere = currentMine() == event->mineId;
+    if (isThere) LookAtFair();
+    if (left > 0 && (isThere || fairCalls())) InsertEvent(TipType::ActivityStart, left, event->icon, 0, FairNeedsHim());
+    else if (fairs.HasRewards()) InsertEvent(TipType::ActivityStart, 0, event->icon);
 }
 
 void TipMgr::CheckActivityPre() {
-    auto* event = eventIn(ActivityState::Prepare);
+    auto* event = eventIn(ActivityState::Prepare, ActivityState::Prepare);
     double left = event ? event->startTime - DateTime::now() : 0;
     if (left > 0 && !LocalData::GetComp<CompActivity>().isShowPreheat) InsertEvent(TipType::ActivityRreheat, left, event->icon);
 }

@@ -236,9 +236,7 @@ void NewFloor::AskSuperCash(const PriceButton& button, const char* question, con
     if (!button.enough) return UIManager::I().ShowUI(UIId::CommonConfirmPop);
     int mineId = GameQuick::CurrentMine(), tierId = bindingTarget->data.tierId;
     if (button.IsFree()) return buy(mineId, tierId);
-    UIManager::I().ShowUI(UIId::BuyConfimPopInGame, BuyConfimInGameParam{question, button.cost->Value(), picture},
-                          [=](const std::any& result) {
-                              auto* yes = std::any_cast<bool>(&result);
-                              if (yes && *yes && GameQuick::CurrentMine() == mineId) buy(mineId, tierId);
-                          });
+    UIManager::I().Ask({question, button.cost->Value(), picture}, [=] {
+        if (GameQuick::CurrentMine() == mineId) buy(mineId, tierId);
+    });
 }
