@@ -29,6 +29,7 @@ public:
     void OnBuilt() override;
     bool Tick(float dt) override;
     void OnRootChanged(bool onRoot) override;
+    UiObject* HitTest(Vec2 p) override;
 
 private:
     static const GuideArrow* Leading();
