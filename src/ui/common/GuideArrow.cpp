@@ -90,15 +90,14 @@ static bool isInButton(const UiObject* target) {
     return target;
 }
 
-// A tap on it means what it points at, whatever lies behind: the button that it belongs to, else what its tip touches.
+// A tap on it means what its tip touches, whatever lies behind it, or the button that it belongs to.
 UiObject* GuideArrow::HitTest(Vec2 p) {
     UiObject* hit = UiComponent::HitTest(p);
-    if (!hit || isInButton(Parent())) return hit;
-    const Vec2 touched = Parent()->RootMatrix().Inverse() * LocalToRoot({Width() / 2, Height() + Low});
+    if (!hit) return nullptr;
     SetTouchable(false); // it lies there itself
-    hit = Parent()->HitTest(touched);
+    UiObject* touched = Parent()->HitTest(LocalMatrix() * Vec2{Width() / 2, Height() + Low});
     SetTouchable(true);
-    return hit;
+    return touched || !isInButton(Parent()) ? touched : hit;
 }
 
 // ---------- the one that is seen ----------
