@@ -6,6 +6,7 @@ class Newcomer {
 public:
     Driver game;
     double time = 0; // played, in seconds
+    int followed = 0;
 
     explicit Newcomer(bool enters = true) {
         if (enters) Enter();
@@ -42,12 +43,14 @@ public:
         for (auto station : {"SingleMineItem", "ElevatorItem", "WarehouseItem"}) Click(station + std::string("/btn_worker"));
     }
 
-    // Taps whatever the arrow points at. Without one he closes what lies open, or goes on as he has learned.
+    // Taps whatever the arrow points at, or the arrow itself. Without one he closes what lies open, or goes on as he has learned.
     bool FollowArrow() {
         auto arrow = game.Try("ui GuideArrow");
         if (arrow.contains("ui")) {
             auto& box = arrow["ui"][0];
-            Tap(box["x"].get<double>() + box["w"].get<double>() / 2, box["y"].get<double>() + box["h"].get<double>() + 35);
+            const double down[] = {35, -50, 10}; // from its tip
+            Tap(box["x"].get<double>() + box["w"].get<double>() / 2,
+                box["y"].get<double>() + box["h"].get<double>() + down[followed++ % 3]);
             Wait(0.5);
             return true;
         }

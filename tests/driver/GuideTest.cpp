@@ -25,6 +25,8 @@ TEST(GuideTest, ArrowsLeadThroughExpeditionResearchAndMainland) {
     game("run 1.5");
     EXPECT_EQ(pointedAt(game), "MainUI/map/map_1001/area_4002");
     game("tap " + game.At(game.Part(pointedAt(game) + "/GuideArrow"), 0.5, 0.1)); // the arrow itself, above the mine
+    game("run 0.1");
+    EXPECT_EQ(pointedAt(game), "MainUI/map/minePop/btn_enter") << "a second tap on the mine would close its bubble";
     game("run 2");
     EXPECT_FALSE(game.Shows("GuideLine")) << "of an arrow out of sight";
     EXPECT_TRUE(game.Try("click MainUI/map/minePop/btn_enter")["ok"]) << "the map stays at the new mine";
@@ -87,7 +89,8 @@ TEST(GuideTest, WhatAnArrowSaysWaitsForThePopAboveToClose) {
     EXPECT_TRUE(game.Shows("GuideLine")) << "a quarter of an hour later";
 }
 
-// Wherever it is said, in the mine beside a rock slide's buttons and on the map among the islands and the planets' names.
+// Wherever it is said, in the mine beside a rock slide's buttons and a tier's name, and on the map among the islands and the
+// planets' names.
 TEST(GuideTest, WhatAnArrowSaysCoversNoButton) {
     Driver game;
     game("ready");
@@ -103,7 +106,8 @@ TEST(GuideTest, WhatAnArrowSaysCoversNoButton) {
         game("run 0.5");
         const json line = game.Part("GuideLine"), all = game("ui")["ui"];
         for (auto& object : all) {
-            if (object["class"] != "button" && !std::string(object["path"]).ends_with("/banner")) continue;
+            const bool isSign = std::string(object["path"]).ends_with("/banner") || object["picture"] == "floor/sign";
+            if (object["class"] != "button" && !isSign) continue;
             auto apart = [&](const char* at, const char* size) {
                 return object[at].get<double>() >= line[at].get<double>() + line[size].get<double>() ||
                        line[at].get<double>() >= object[at].get<double>() + object[size].get<double>();

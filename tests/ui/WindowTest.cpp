@@ -332,6 +332,25 @@ TEST_F(Screen, AnArrowStaysAtItsTargetAndGoesWithIt) {
     list->Dispose();
 }
 
+// On a card that is a button itself, and in a layer that isn't one, as the mine's.
+TEST_F(Screen, ATapOnAnArrowMeansWhatItPointsAt) {
+    for (UiComponent* holder : {static_cast<UiComponent*>(new UiButton), new UiComponent}) {
+        auto* wear = new UiButton;
+        UiRoot::I().AddChild(holder);
+        holder->SetSize(200, 300);
+        holder->AddChild(wear);
+        wear->SetPosition(50, 240);
+        wear->SetSize(100, 50);
+        GuideArrow* arrow = GuideArrow::Create(holder, {.off = {0, 220}});
+        Frames(40); // it has come
+        for (float y : {130.f, 200.f, 230.f, 245.f}) EXPECT_EQ(WhatAnswers(UiRoot::I().HitTest({100, y})), wear) << y;
+        wear->SetVisible(false);
+        EXPECT_EQ(WhatAnswers(UiRoot::I().HitTest({100, 200})), dynamic_cast<UiButton*>(holder));
+        arrow->Dispose();
+        holder->Dispose();
+    }
+}
+
 TEST_F(Screen, TheOldPlaceStaysWholeUntilTheLastOneWantedIsReady) {
     Pop* mine = Add<Pop>(UIId::Game, UIType::Normal);
     Pop* map = Add<Pop>(UIId::Main, UIType::Normal);

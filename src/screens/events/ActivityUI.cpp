@@ -93,7 +93,9 @@ class ActivityUI : public PopWindow {
         frame->Need<UiImage>("ground")->SetUrl(fair->cfg->ActPic3);
         for (auto line : {"line_1", "line_2", "line_3"}) Need<UiImage>(line)->SetUrl(fair->cfg->ActPic2);
         GetTextField("txt_description")->SetKey(fair->cfg->Desc);
-        GuideArrow::Point(enterBtn, stateCtr->Page() == Open && GuideMgr::I().Guide(FuncGuideType::StartActivity));
+        const bool due = stateCtr->Page() == Open && GuideMgr::I().Guide(FuncGuideType::StartActivity);
+        // From the left, in the button: above it stands the best badge.
+        GuideArrow::Point(enterBtn, due, {.at = {0, 0.5f}, .off = {130, -6}, .way = ArrowPlace::Right});
     }
 
     void ShowTime() {

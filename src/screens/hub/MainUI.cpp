@@ -104,6 +104,8 @@ class MainUI : public UIWindow {
     }
 
     void Update(float, float, int) override {
+        const int bubble = mapUI->PopOf();
+        if (std::exchange(popOf, bubble) != bubble) PointAtNext(); // from the mine on to the button there
         const float height = contentPane()->Height();
         if (std::exchange(fittedTo, height) == height) return;
         revivePanel->Refresh(); // they end where the screen or their last row does
@@ -174,7 +176,7 @@ class MainUI : public UIWindow {
 
     // Once to each place, however many islands he visits, and never out of his hand. The arrow goes first.
     void BringToNext() {
-        if (mapUI->ShowsPop() || mapUI->InMotion()) return;
+        if (popOf || mapUI->InMotion()) return;
         auto* place = PointsAtPlace() && !WasAt(guided) ? guided : CallingIsland();
         if (!place) return;
         isLed = true;
@@ -258,6 +260,7 @@ class MainUI : public UIWindow {
     std::vector<UiComponent*> broughtTo; // the places to which the map has glided since he came out of the mine
     bool isLed = false;                  // the map has done so since it opened
     bool fromMine = false;
+    int popOf = 0;      // the mine whose bubble is open
     float fittedTo = 0; // the height of the screen when the panels last looked
 };
 REGISTER_WINDOW(MainUI)

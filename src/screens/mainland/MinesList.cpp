@@ -61,6 +61,7 @@ void MinesList::SetListInfo() {
         mines[i]->UpdateComp(*rows[i]);
         mines[i]->CheckGuide();
     }
+    Parent()->SetSortOrder(mines.back()->SortOrder()); // the arrow below the last one lies over the next land
     auto* block = DataCache::Find<TableBlock>(blockId);
     const int stars = Mainland().GetAllStar(), goal = (block ? block->CostStar : 0) + int(mines.size()) * page;
     NeedController("difficultLock")->SetPage(isOpen(blockId, page) ? "open" : "locked");

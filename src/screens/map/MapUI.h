@@ -39,8 +39,8 @@ public:
     UiComponent* NextTap(int mineId) const; // to enter or open a mine on a planet, or first of all the planet
     void DisplayPop(int mineId, float x, float y);
     void HidePop() { minePop->SetVisible(false); }
-    bool ShowsPop() const { return minePop->Visible(); }
-    bool moveIsHide = false; // a side panel is open: the map stays where it is
+    int PopOf() const { return minePop->Visible() ? minePop->MineId() : 0; } // the mine whose bubble is open
+    bool moveIsHide = false;                                                 // a side panel is open: the map stays where it is
 
     void MoveTo(const UiObject* place); // anything on it
     void MoveTo(float x, float y);

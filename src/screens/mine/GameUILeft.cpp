@@ -23,6 +23,7 @@ static constexpr size_t MostButtons = 3; // at the side: the sky stays free
 
 void GameUILeft::OnInit(UIWindow* window) {
     eventBtnList = Need<UiList>("event_list");
+    eventBtnList->SetScrolling(false, false); // where no button is, taps reach the mine
     arrowCtr = NeedController("arrow");
     goldCtr = NeedController("gold");
     btnScrollToTop = Need<UiButton>("btn_toTop");

@@ -8,9 +8,9 @@
 REGISTER_COMPONENT(GuideArrow)
 
 static const float unit = 100; // world units to pixels
+static const float Low = 50;   // so far its tip dips, and "reach" with it
 
 void GuideArrow::OnBuilt() {
-    SetSolid(true);
     auto arrow = std::make_unique<SpriteNode>("game/guide/guide_arrow");
     arrowSpr = static_cast<SpriteNode*>(Need<UiGraph>("node")->SetNode(std::move(arrow)));
 
@@ -30,10 +30,10 @@ void GuideArrow::OnBuilt() {
     // Squashes twice at the low point, then rises back.
     upDownSequence = Tween::Sequence();
     upDownSequence.Append(0, 30, 0.4f, moveY).Join(1, 0.9f, 0.4f, scaleX);
-    upDownSequence.Append(30, 50, 0.2f, moveY).Join(0.9f, 0.75f, 0.2f, scaleX);
-    upDownSequence.Append(50, 30, 0.2f, moveY).Join(0.75f, 0.9f, 0.2f, scaleX);
-    upDownSequence.Append(30, 50, 0.2f, moveY).Join(0.9f, 0.75f, 0.2f, scaleX);
-    upDownSequence.Wait(0.05f).Append(50, 0, 0.75f, moveY).Join(0.75f, 1, 0.75f, scaleX);
+    upDownSequence.Append(30, Low, 0.2f, moveY).Join(0.9f, 0.75f, 0.2f, scaleX);
+    upDownSequence.Append(Low, 30, 0.2f, moveY).Join(0.75f, 0.9f, 0.2f, scaleX);
+    upDownSequence.Append(30, Low, 0.2f, moveY).Join(0.9f, 0.75f, 0.2f, scaleX);
+    upDownSequence.Wait(0.05f).Append(Low, 0, 0.75f, moveY).Join(0.75f, 1, 0.75f, scaleX);
     upDownSequence.Loop().Bind(lifetime).Keep().Pause();
 }
 
@@ -49,17 +49,11 @@ bool GuideArrow::Point(UiComponent* target, bool due, const ArrowPlace& place) {
     return false;
 }
 
-static bool isInButton(const UiObject* target) {
-    while (target && !dynamic_cast<const UiButton*>(target)) target = target->Parent();
-    return target;
-}
-
 GuideArrow* GuideArrow::Create(UiComponent* target, const ArrowPlace& place) {
     auto* arrow = UIConfig::Create<GuideArrow>();
     if (!arrow) arrow = new GuideArrow, arrow->OnBuilt();
     pointing.push_back(arrow);
     target->AddChild(arrow);
-    arrow->SetTouchable(isInButton(target)); // a tap on it means that button, whatever lies behind
     arrow->Stand(place);
     arrow->arrowSpr->position = {0, -GameCfg::FallDownHeight * unit};
     arrow->arrowSpr->scale = {GameCfg::ArrowScale, GameCfg::ArrowScale};
@@ -87,6 +81,23 @@ void GuideArrow::OnRootChanged(bool onRoot) {
     if (onRoot) return;
     HideLine();
     Dispose();
+}
+
+// ---------- taps ----------
+
+static bool isInButton(const UiObject* target) {
+    while (target && !dynamic_cast<const UiButton*>(target)) target = target->Parent();
+    return target;
+}
+
+// A tap on it means what its tip touches, whatever lies behind it, or the button that it belongs to.
+UiObject* GuideArrow::HitTest(Vec2 p) {
+    UiObject* hit = UiComponent::HitTest(p);
+    if (!hit) return nullptr;
+    SetTouchable(false); // it lies there itself
+    UiObject* touched = Parent()->HitTest(LocalMatrix() * Vec2{Width() / 2, Height() + Low});
+    SetTouchable(true);
+    return touched || !isInButton(Parent()) ? touched : hit;
 }
 
 // ---------- the one that is seen ----------

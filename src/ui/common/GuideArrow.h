@@ -18,7 +18,7 @@ struct ArrowPlace {
 
 // The arrow with which every tutorial step points at its target. Falls in, then bounces until it isn't due any more or its
 // target has left the screen. However many wait, the player sees one: in the topmost window, and of several there the one
-// that came last.
+// that came last. A tap on it is one on what it points at.
 class GuideArrow : public UiComponent {
 public:
     ~GuideArrow() override;
@@ -29,6 +29,7 @@ public:
     void OnBuilt() override;
     bool Tick(float dt) override;
     void OnRootChanged(bool onRoot) override;
+    UiObject* HitTest(Vec2 p) override;
 
 private:
     static const GuideArrow* Leading();

@@ -50,13 +50,14 @@ void ManagerItem::SetData(AreaType newArea, int newTierId, GameManagerInfo* info
     tierId = newTierId;
     boss = info;
     ShowState();
-    GuideArrow::Point(btnManager, HireDue());
+    PointAtHire();
 }
 
 // The very first manager is pointed out as soon as he can be paid.
-bool ManagerItem::HireDue() const {
-    if (boss || area != AreaType::Miner || tierId != 1 || !GuideMgr::I().Guide(FuncGuideType::HireNormalBoss)) return false;
-    return BossLogic::HirePrice(GameQuick::CurrentMine(), area, 0)->Affordable();
+void ManagerItem::PointAtHire() {
+    const bool isFirst = !boss && area == AreaType::Miner && tierId == 1 && GuideMgr::I().Guide(FuncGuideType::HireNormalBoss);
+    const bool due = isFirst && BossLogic::HirePrice(GameQuick::CurrentMine(), area, 0)->Affordable();
+    GuideArrow::Point(btnManager, due, {.off = {}}); // down to his empty place
 }
 
 void ManagerItem::ShowState() {
@@ -86,7 +87,7 @@ void ManagerItem::ShowTime() {
 void ManagerItem::Update() {
     shiny.Update();
     ShowTime();
-    GuideArrow::Point(btnManager, HireDue());
+    PointAtHire();
 }
 
 void ManagerItem::AddHoldingCash() {

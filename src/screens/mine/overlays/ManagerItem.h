@@ -32,7 +32,7 @@ private:
     void ShowState();
     void ShowTime();
     void OnTouchSkill();
-    bool HireDue() const;
+    void PointAtHire();
 
     AreaType area = AreaType::None;
     int tierId = -1;
