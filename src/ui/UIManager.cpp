@@ -428,8 +428,8 @@ UIManager::~UIManager() = default;
 void UIManager::Init() {
     QEventMgr::I().addEvent(GameEvent::LanguageChange, this, &UIManager::OnLanguageChange);
     QEventMgr::I().addEvent(SDKEvent::OnTouchBack, this, &UIManager::OnTouchBack);
-    UiButton::clickSound = [](bool grey) {
-        if (grey) Upward::I().PlaySound(Sounds::Refused, false);
+    UiButton::clickSound = [](bool refused) {
+        if (refused) Upward::I().PlaySound(Sounds::Refused, false);
         else MusicLogic::PlayMusicBountd(MusicType::BtnClick);
     };
     if (!ClickLayer) {

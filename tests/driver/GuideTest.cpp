@@ -87,6 +87,11 @@ TEST(GuideTest, WhatAnArrowSaysWaitsForThePopAboveToClose) {
     game("frames 850 1");
     for (int i = 0; i < 60 && !game.Shows("GuideLine"); i++) game("run 1");
     EXPECT_TRUE(game.Shows("GuideLine")) << "a quarter of an hour later";
+    game("open ShopUI");
+    game("run 1");
+    game("back");
+    game("run 4");
+    EXPECT_TRUE(game.Shows("GuideLine")) << "he has hardly seen it again";
 }
 
 // Wherever it is said, in the mine beside a rock slide's buttons and a tier's name, and on the map among the islands and the

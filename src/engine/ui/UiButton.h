@@ -50,8 +50,8 @@ public:
     std::function<bool()> refuses; // a tap will only say why not, and sounds so; unset: on a grey one
     std::function<void()> onPick;  // of a button that picks a controller page: runs before the click handlers
 
-    // Plays the game's click sound; set once at the start. A grey button refuses.
-    static std::function<void(bool grey)> clickSound;
+    // Plays how the game sounds at a click; set once at the start.
+    static std::function<void(bool refused)> clickSound;
 
     const char* Kind() const override { return "button"; }
     void Read(const pugi::xml_node& node) override;

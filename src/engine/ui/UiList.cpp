@@ -275,7 +275,7 @@ void UiList::ScrollToRow(int index, bool animated) {
     if (index < 0 || index >= Count()) return;
     if (virtual_) {
         const Vec2 place = PlaceOf(index);
-        UiComponent::ScrollToShow({place.x, place.y, rowSize_.x, rowSize_.y}, animated);
+        ScrollToShow({place.x, place.y, rowSize_.x, rowSize_.y}, animated);
     } else {
         ScrollToShow(*rows_[index], animated);
     }

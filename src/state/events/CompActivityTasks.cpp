@@ -16,8 +16,6 @@
 
 // What can still be won at an event, in what time and with what: buttons, arrows, offers and requests all ask here.
 
-static constexpr double Hour = 3600;
-
 DateTime CompActivity::TaskEnds(const TableActivityTask& task) const {
     auto event = curActivity ? ActivityLogic::GetActivity(curActivity->id) : nullptr;
     if (!event) return DateTime::min();
@@ -114,7 +112,7 @@ const char* CompActivity::WhyNoMoreTime() const {
     if (!event || (curActivity->state != ActivityState::CanOpen && curActivity->state != ActivityState::RewardAble))
         return Refusal::FairIsOver;
     if (OpenUntil() > DateTime::now()) return Refusal::FairStillRuns; // what is open isn't sold
-    if (event->closeTime.addSeconds(-Hour) < DateTime::now()) return Refusal::FairEndsSoon;
+    if (event->closeTime.addSeconds(-GameCfg::BuyActivityTime) < DateTime::now()) return Refusal::FairEndsSoon;
     if (!TasksWithinAnHour().empty()) return nullptr;
     auto& tasks = ActivityLogic::GetActivityTasks(event->id);
     auto next = std::ranges::find_if(tasks, [&](auto* task) { return CanWin(*task); });

@@ -18,8 +18,9 @@ struct Told {
     void Read(float dt) {
         constexpr float Enough = 4;
         constexpr double Rest = 15 * 60;
+        if (Clock::time() < restsUntil) return; // it is still there
         seconds += dt;
-        if (seconds >= Enough) restsUntil = Clock::time() + Rest;
+        if (seconds >= Enough) *this = {0, Clock::time() + Rest};
     }
 };
 static Told& told(FuncGuideType guide) {
