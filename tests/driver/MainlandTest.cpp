@@ -41,6 +41,30 @@ static void enterMainland(Driver& game) {
     game("gm addCash 20001 1e12");
 }
 
+TEST(MainlandTest, ADragOnTheArrowMovesTheTasksBehindIt) {
+    Driver game;
+    game("ready");
+    game(R"(send PlayCarToon {"isPlay":true})");
+    game("gm addCash 10001 1e30");
+    game(R"(send UnlockMap {"unlockType":0,"unlockId":1101,"buyType":0})");
+    game.Restart();
+    game("open SupperSystemUI");
+    game("run 1");
+    game("click SupperSystemUI/tab_land");
+    game("run 1");
+    game("click SupperSystemUI/n2/list/Land/MinesList/list_mines/mine_1/btn_open");
+    game("run 1");
+    const json arrow = game.Part("OpenMinePop/btn_touchmine/pointed/GuideArrow");
+    const std::string at = game.At(arrow, 0.5, 0.2), last = "OpenMinePop/list/OpenMineComp[9]";
+    const double before = game.Part(last)["y"];
+    game("drag " + at + game.At(arrow, 0.5, -2) + "0.4");
+    game("run 1");
+    EXPECT_LT(game.Part(last)["y"], before - 100);
+    game("tap " + at);
+    game("run 3");
+    EXPECT_EQ(map(game)["curBlockArea"]["mineId"], 11001);
+}
+
 TEST(MainlandTest, TasksPayOnceAndAFinishedMineGivesItsStar) {
     Driver game;
     enterMainland(game);

@@ -143,6 +143,22 @@ TEST(ResearchTest, MissingPointsNameThePriceThatHeCanPay) {
     }
 }
 
+TEST(ResearchTest, WhoEarnsThePriceOfMissingPointsMeanwhileSpendsNoGemsOnTheWayToTheShop) {
+    Driver game;
+    openLaboratory(game, "4", "100");
+    game("open LackResearchPop 2001");
+    game("run 1");
+    const json shop = game.Part("LackResearchPop/btn_shop");
+    const double gems = game.Gems();
+    game("gm addCash 10002 1e12"); // as the warehouse does
+    game("frames 2");
+    EXPECT_TRUE(game.Text("LackResearchPop/txt_desc").ends_with("you have enough!"));
+    game("tap " + game.At(shop));
+    game("run 2");
+    EXPECT_TRUE(game.Shows("ShopUI"));
+    EXPECT_EQ(game.Gems(), gems);
+}
+
 TEST(ResearchTest, TheShopLeadsBackToTheTree) {
     Driver game;
     openLaboratory(game, "4");

@@ -351,6 +351,27 @@ TEST_F(Screen, ATapOnAnArrowMeansWhatItPointsAt) {
     }
 }
 
+TEST_F(Screen, WhatIsLeftOfAnArrowBuysNothingThatHasScrolledAway) {
+    auto *list = new UiComponent, *content = new UiComponent;
+    auto *next = new UiButton, *buy = new UiButton; // the next row lies below the arrow
+    UiRoot::I().AddChild(list);
+    list->SetSize(200, 300);
+    list->SetScrolling(false, true);
+    list->AddChild(content);
+    content->SetSize(200, 900);
+    for (auto [row, y] : {std::pair(next, 100.f), std::pair(buy, 0.f)}) {
+        content->AddChild(row);
+        row->SetPosition(0, y);
+        row->SetSize(200, 100);
+    }
+    GuideArrow::Create(buy, {.at = {0.5f, 1}, .off = {0, 20}, .way = ArrowPlace::Up});
+    Frames(40);
+    EXPECT_EQ(WhatAnswers(UiRoot::I().HitTest({100, 180})), buy);
+    list->ScrollTo(0, 110);
+    EXPECT_EQ(WhatAnswers(UiRoot::I().HitTest({100, 70})), next);
+    list->Dispose();
+}
+
 TEST_F(Screen, TheOldPlaceStaysWholeUntilTheLastOneWantedIsReady) {
     Pop* mine = Add<Pop>(UIId::Game, UIType::Normal);
     Pop* map = Add<Pop>(UIId::Main, UIType::Normal);

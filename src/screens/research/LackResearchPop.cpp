@@ -46,7 +46,8 @@ class LackResearchPop : public PopWindow {
         const double gems = double(buyNum) * offer->CostSuperCash, cash = ShopPrice();
         const bool gemsPay = wallet.CheckEnough(CashType::SuperCash, gems),
                    cashPays = wallet.CheckEnough(offer->CostCashType, cash);
-        stateType->SetPage(!gemsPay ? "short" : cashPays ? "cash" : "offer");
+        if (!IsSeen()) cashFirst = cashPays; // what his mine earns later changes no buttons under his finger
+        stateType->SetPage(!gemsPay ? "short" : cashFirst ? "cash" : "offer");
         btnBuy->SetCash(CashType::SuperCash, gems, false);
 
         const std::string icon = CashIcon(cashType);
@@ -79,6 +80,7 @@ class LackResearchPop : public PopWindow {
     }
 
     UiController* stateType = nullptr; // gems buy the points; cash does, too; there are too few gems
+    bool cashFirst = false;            // he had enough of it when this opened
     BtnCost* btnBuy = nullptr;
     int studyId = 0, cashType = 0, buyNum = 0;
 };

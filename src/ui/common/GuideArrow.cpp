@@ -90,12 +90,21 @@ static bool isInButton(const UiObject* target) {
     return target;
 }
 
-// A tap on it means what its tip touches, whatever lies behind it, or the button that it belongs to.
+static bool isScrolledAway(const UiObject& object, Vec2 p) { // p on the root
+    for (const UiComponent* holder = object.Parent(); holder; holder = holder->Parent())
+        if (holder->Clips() && !Rect{0, 0, holder->Width(), holder->Height()}.Contains(holder->RootMatrix().Inverse() * p))
+            return true;
+    return false;
+}
+
+// A tap on it means what its tip touches, whatever lies behind it, or the button that it belongs to. Once that has scrolled
+// away, what is left of the arrow takes no taps: nobody buys unseen.
 UiObject* GuideArrow::HitTest(Vec2 p) {
+    const Vec2 tip{Width() / 2, Height() + Low};
     UiObject* hit = UiComponent::HitTest(p);
-    if (!hit) return nullptr;
+    if (!hit || isScrolledAway(*this, LocalToRoot(tip))) return nullptr;
     SetTouchable(false); // it lies there itself
-    UiObject* touched = Parent()->HitTest(LocalMatrix() * Vec2{Width() / 2, Height() + Low});
+    UiObject* touched = Parent()->HitTest(LocalMatrix() * tip);
     SetTouchable(true);
     return touched || !isInButton(Parent()) ? touched : hit;
 }
