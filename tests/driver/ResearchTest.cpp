@@ -125,8 +125,8 @@ TEST(ResearchTest, MissingPointsAreBoughtForGems) {
 
 TEST(ResearchTest, MissingPointsNameThePriceThatHeCanPay) {
     Driver game;
-    openLaboratory(game, "4", "100"); // and gold for a hundred thousand of them
-    for (auto [study, words, row] : {std::tuple("1001", "you have enough!", 0), {"4001", "only for gems.", 3}}) {
+    openLaboratory(game, "4", "100"); // its first flasks are a gift
+    for (auto [study, words, row] : {std::tuple("1001", "for free!", 0), {"4001", "only for gems.", 3}}) {
         game(std::string("open LackResearchPop ") + study);
         game("run 1");
         EXPECT_TRUE(game.Text("LackResearchPop/txt_desc").ends_with(words)) << study;

@@ -54,7 +54,8 @@ class LackResearchPop : public PopWindow {
         auto* points = Need<UiLabel>("points");
         points->SetIcon(icon);
         points->SetTitle(NumberFormatter::MinifyWay(wallet.GetCash(cashType), study.price));
-        const char* words = cashPays        ? "research_lack_cash"
+        const char* words = cash <= 0       ? "research_lack_gift"
+                            : cashPays      ? "research_lack_cash"
                             : !PlanetOpen() ? "research_lack_closed"
                             : gemsPay       ? "08_research_LackResearchPop_buyNeed"
                                             : "08_research_LackResearchPop_noCash";
