@@ -31,3 +31,5 @@ foreach(folder engine app scene ui screens)
 endforeach()
 test_program(driver game_lib 24 game_rules)
 add_dependencies(test_driver driver game) # they play the real game
+# These close the game's window, and a graphics driver that was unloaded looks like a leak to a debug build.
+set_property(TEST app APPEND PROPERTY ENVIRONMENT "ASAN_OPTIONS=detect_leaks=0")
