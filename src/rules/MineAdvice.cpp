@@ -6,8 +6,10 @@
 #include "rules/ActivityLogic.h"
 #include "rules/BossLogic.h"
 #include "rules/Calculation.h"
+#include "rules/MapLogic.h"
 #include "state/Upward.h"
 #include "state/events/CompActivity.h"
+#include "state/goods/CompCash.h"
 #include "state/guidance/CompPlayerGuide.h"
 #include "state/mines/Barriers.h"
 #include "state/mines/CompMap.h"
@@ -15,6 +17,7 @@
 #include "state/mines/MineManagers.h"
 #include "state/save/LocalData.h"
 #include <algorithm>
+#include <optional>
 #include <ranges>
 
 using enum AreaType;
@@ -72,6 +75,30 @@ static int tierToRaise(const AreaInfo& area) {
     return area.tier;
 }
 
+// The level that tasks and objectives still ask of a tier, whatever it earns.
+static int levelAskedOf(const AreaInfo& area, int tier) {
+    int level = 0;
+    for (auto* task : Mainland::TasksOf(area.mineId))
+        if (tier == task->MinTier || tier == area.tier) level = std::max(level, task->MinTierLevel);
+    auto& events = LocalData::GetComp<CompActivity>();
+    if (events.curActivity && map().curActivityArea.get() == &area)
+        for (auto* task : ActivityLogic::GetActivityTasks(events.curActivity->id))
+            if (tier == task->MinTier && events.CanWin(*task)) level = std::max(level, task->MinTierLevel);
+    if (area.mineId == GameCfg::FirstMineId && tier == 1)
+        level = std::max(level, LocalData::GetComp<CompPlayerGuide>().LevelAskedOfFirstTier());
+    return level;
+}
+
+// Deep enough on the mainland, he has the cash for the level that the star waits for.
+static std::optional<MineAdvice> levelForStar(const AreaInfo& area) {
+    const int tier = tierToRaise(area), asked = levelAskedOf(area, tier);
+    auto station = map().GetAreaTierInfo(Miner, tier);
+    if (!MineAdvice::IsDeepEnough(area) || !station || station->level >= asked) return {};
+    const double price = Calculation::I().UpgradeCost(area.mineId, Miner, tier, asked - station->level);
+    if (!LocalData::GetComp<CompCash>().CheckEnough(MapLogic::GetAreaCashType(area.mineId), price)) return {};
+    return MineAdvice{MineAdvice::Deed::LevelUp, Miner, tier, true, true, asked};
+}
+
 // The deepest tier speaks for all miners.
 static bool isMaxed(AreaType type) {
     auto station = map().GetAreaTierInfo(type, CalcUtil::MaxTierCount(type));
@@ -93,6 +120,7 @@ MineAdvice MineAdvice::Next() {
     auto* mine = presentMine();
     if (!area || !mine) return {};
     if (area == map().curBlockArea && Mainland().StarWaits()) return {}; // its cash buys nothing that counts any more
+    if (auto level = levelForStar(*area)) return *level;
 
     // Without somebody in each of the three nothing is earned while he is away. Who can be had at once goes first.
     auto lacks = [&](AreaType type) {
@@ -124,20 +152,6 @@ MineAdvice MineAdvice::Next() {
     if (!station || station->level < CalcUtil::MaxLevel(Miner)) return {Deed::LevelUp, Miner, tier, pressing};
     if (IsDeepEnough(*area) || Barriers().Next(*area) == NextTier::Lasting) return {};
     return {Deed::Dig, Miner, area->tier + 1, pressing};
-}
-
-// The level that tasks and objectives still ask of a tier, whatever it earns.
-static int levelAskedOf(const AreaInfo& area, int tier) {
-    int level = 0;
-    for (auto* task : Mainland::TasksOf(area.mineId))
-        if (tier == task->MinTier || tier == area.tier) level = std::max(level, task->MinTierLevel);
-    auto& events = LocalData::GetComp<CompActivity>();
-    if (events.curActivity && map().curActivityArea.get() == &area)
-        for (auto* task : ActivityLogic::GetActivityTasks(events.curActivity->id))
-            if (tier == task->MinTier && events.CanWin(*task)) level = std::max(level, task->MinTierLevel);
-    if (area.mineId == GameCfg::FirstMineId && tier == 1)
-        level = std::max(level, LocalData::GetComp<CompPlayerGuide>().LevelAskedOfFirstTier());
-    return level;
 }
 
 // The narrowest stage, if this one moves twice as much.

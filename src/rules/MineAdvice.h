@@ -19,6 +19,7 @@ struct MineAdvice {
     int tier = 0;
     bool pressing = false;   // without it the mine earns far less than it could, or nothing at all while he is away
     bool waitsBelow = false; // down in the shaft, and he can have it at once
+    int level = 0;           // that the star of a mainland mine still asks of that tier; it earns nothing more
 
     static MineAdvice Next();
     static std::array<StageOutput, 3> Outputs(); // of the miners, the elevator and the warehouse, the weakest first

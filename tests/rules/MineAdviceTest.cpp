@@ -119,6 +119,12 @@ TEST_F(MineAdviceTest, AMainlandMineIsDugToItsLastTaskAndNoDeeper) {
     expect(Deed::LevelUp, Miner, 4, "that is what the next task asks for");
     comp<CompMap>().GetAreaTierInfo(Elevator, 1)->level = 1;
     Calculation::I().ChangeTierInfo(Land, comp<CompMap>().GetAreaTierInfo(Elevator, 1));
+    expect(Deed::LevelUp, Miner, 4, "whatever holds the income back: the star needs no more of it");
+    EXPECT_TRUE(presses());
+    EXPECT_EQ(MineAdvice::Next().level, 10);
+    comp<CompCash>().Clear(MapLogic::GetAreaCashType(Land), 0);
+    expect(Deed::LevelUp, Elevator, 1, "until he can pay that level");
+    comp<CompCash>().Clear(MapLogic::GetAreaCashType(Land), Rich);
     EXPECT_EQ(MineAdvice::WhatHoldsBack(Miner, 3), Elevator);
     EXPECT_EQ(MineAdvice::WhatHoldsBack(Miner, 4), None) << "whatever it earns";
     for (int tier = 4; tier <= LastTask; tier++) NetUtils::AreaUpgrade(Land, 9, Miner, tier, false);

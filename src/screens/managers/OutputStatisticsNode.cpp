@@ -79,7 +79,9 @@ std::string OutputStatisticsNode::Reason() const {
     switch (advice.deed) {
     case Deed::Appoint: return vacancyAt(advice);
     case Deed::Dig: return QLocalization::Local(isBarred() ? "managers_slide" : "managers_deeper", {tier});
-    case Deed::LevelUp: return HoldsBack(advice.area);
+    case Deed::LevelUp:
+        if (!advice.level) return HoldsBack(advice.area);
+        return QLocalization::Local("11_mainland_OpenMinePop_mineLayerLevel", {tier, std::to_string(advice.level)});
     case Deed::None: break;
     }
     if (MainlandTasks::AllDone(GameQuick::CurrentMine())) return QLocalization::Local("11_mainland_MineFinishPop_finish");
