@@ -67,11 +67,24 @@ static bool canDig(const AreaInfo& area) {
     return area.tier != 1 || Upward::I().GetGuideState(GameGuideType::AppearNewFloor);
 }
 
-// The deepest tier brings the most. On the mainland the first one that a task still wants higher comes before it.
+static std::vector<const TableActivityTask*> openFairTasks(const AreaInfo& area) {
+    auto& events = LocalData::GetComp<CompActivity>();
+    if (!events.curActivity || map().curActivityArea.get() != &area) return {};
+    auto tasks = ActivityLogic::GetActivityTasks(events.curActivity->id);
+    std::erase_if(tasks, [&](auto* task) { return !events.CanWin(*task); });
+    return tasks;
+}
+
+// The deepest tier brings the most. The first one that a task of the mainland or of a fair still wants higher comes before it.
 static int tierToRaise(const AreaInfo& area) {
+    auto isLow = [](auto* task) {
+        auto tier = map().GetAreaTierInfo(Miner, task->MinTier);
+        return tier && tier->level < task->MinTierLevel;
+    };
     for (auto* task : Mainland::TasksOf(area.mineId))
-        if (auto tier = map().GetAreaTierInfo(Miner, task->MinTier); tier && tier->level < task->MinTierLevel)
-            return task->MinTier;
+        if (isLow(task)) return task->MinTier;
+    for (auto* task : openFairTasks(area))
+        if (isLow(task)) return task->MinTier;
     return area.tier;
 }
 
@@ -80,20 +93,20 @@ static int levelAskedOf(const AreaInfo& area, int tier) {
     int level = 0;
     for (auto* task : Mainland::TasksOf(area.mineId))
         if (tier == task->MinTier || tier == area.tier) level = std::max(level, task->MinTierLevel);
-    auto& events = LocalData::GetComp<CompActivity>();
-    if (events.curActivity && map().curActivityArea.get() == &area)
-        for (auto* task : ActivityLogic::GetActivityTasks(events.curActivity->id))
-            if (tier == task->MinTier && events.CanWin(*task)) level = std::max(level, task->MinTierLevel);
+    for (auto* task : openFairTasks(area))
+        if (tier == task->MinTier) level = std::max(level, task->MinTierLevel);
     if (area.mineId == GameCfg::FirstMineId && tier == 1)
         level = std::max(level, LocalData::GetComp<CompPlayerGuide>().LevelAskedOfFirstTier());
     return level;
 }
 
-// Deep enough on the mainland, he has the cash for the level that the star waits for.
-static std::optional<MineAdvice> levelForStar(const AreaInfo& area) {
+// Deeper down nothing is to be won, or rocks bar the way there; and he has the cash for the level that a task asks for.
+static std::optional<MineAdvice> levelForTask(const AreaInfo& area) {
+    const bool isAtFair = map().curActivityArea.get() == &area;
+    if (isAtFair ? Barriers().Next(area) != NextTier::Lasting : !MineAdvice::IsDeepEnough(area)) return {};
     const int tier = tierToRaise(area), asked = levelAskedOf(area, tier);
     auto station = map().GetAreaTierInfo(Miner, tier);
-    if (!MineAdvice::IsDeepEnough(area) || !station || station->level >= asked) return {};
+    if (!station || station->level >= asked) return {};
     const double price = Calculation::I().UpgradeCost(area.mineId, Miner, tier, asked - station->level);
     if (!LocalData::GetComp<CompCash>().CheckEnough(MapLogic::GetAreaCashType(area.mineId), price)) return {};
     return MineAdvice{MineAdvice::Deed::LevelUp, Miner, tier, true, true, asked};
@@ -120,7 +133,7 @@ MineAdvice MineAdvice::Next() {
     auto* mine = presentMine();
     if (!area || !mine) return {};
     if (area == map().curBlockArea && Mainland().StarWaits()) return {}; // its cash buys nothing that counts any more
-    if (auto level = levelForStar(*area)) return *level;
+    if (auto level = levelForTask(*area)) return *level;
 
     // Without somebody in each of the three nothing is earned while he is away. Who can be had at once goes first.
     auto lacks = [&](AreaType type) {

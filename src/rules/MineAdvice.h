@@ -17,9 +17,10 @@ struct MineAdvice {
     Deed deed = Deed::None; // None: nothing is left
     AreaType area = AreaType::None;
     int tier = 0;
-    bool pressing = false;   // without it the mine earns far less than it could, or nothing at all while he is away
+    // It wins a task, or without it the mine earns far less than it could, or nothing at all while he is away.
+    bool pressing = false;
     bool waitsBelow = false; // down in the shaft, and he can have it at once
-    int level = 0;           // that the star of a mainland mine still asks of that tier; it earns nothing more
+    int level = 0;           // that a task still asks of that tier, whatever it earns
 
     static MineAdvice Next();
     static std::array<StageOutput, 3> Outputs(); // of the miners, the elevator and the warehouse, the weakest first

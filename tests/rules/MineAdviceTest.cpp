@@ -3,13 +3,18 @@
 #include "core/constants/Effects.h"
 #include "core/constants/Features.h"
 #include "core/constants/Requests.h"
+#include "core/tables/FairRows.h"
+#include "rules/ActivityLogic.h"
 #include "rules/CalcUtil.h"
 #include "rules/MapLogic.h"
 #include "state/Session.h"
+#include "state/events/CompActivity.h"
 #include "state/goods/CompCash.h"
 #include "state/guidance/CompPlayerGuide.h"
+#include "state/guidance/GuideMgr.h"
 #include "state/mines/CompMap.h"
 #include "state/mines/Mainland.h"
+#include "state/requests/EventRequests.h"
 #include "state/requests/ManagerRequests.h"
 #include "state/requests/MineRequests.h"
 
@@ -132,6 +137,27 @@ TEST_F(MineAdviceTest, AMainlandMineIsDugToItsLastTaskAndNoDeeper) {
     EXPECT_EQ(MineAdvice::WhatHoldsBack(Miner, 3), None);
     NetUtils::EnterMap(Mine);
     expect(Deed::Appoint, Warehouse, 1, "that star is no reason to rest in another mine");
+}
+
+TEST_F(MineAdviceTest, BeforeAFairsRocksALevelThatWinsATaskComesFirst) {
+    GuideMgr::I().SetFuncOpen(FuncType::Activity);
+    auto& fairs = comp<CompActivity>();
+    fairs.RefreshActivity();
+    const auto& fair = *ActivityLogic::GetActivity(fairs.curActivity->id);
+    NetUtils::StartActivity(fair.id);
+    NetUtils::EnterMap(fair.mineId);
+    const CashType cash = MapLogic::GetAreaCashType(fair.mineId);
+    for (int tier = 1; tier <= 5; tier++) NetUtils::UnlockTier(fair.mineId, tier, BuyType::WatchAd, true);
+    comp<CompCash>().Clear(cash, Rich);
+    constexpr int OtherFair = 2002; // its first task: tier 4 at level 25
+    ASSERT_EQ(ActivityLogic::GetActivityTasks(OtherFair)[0]->MinTierLevel, 25);
+    fairs.curActivity->id = OtherFair;
+    expect(Deed::Appoint, Warehouse, 1, "he can dig on");
+    NetUtils::OpeBarrier(OpeBarrierType::Open, fair.mineId, 6, false);
+    expect(Deed::LevelUp, Miner, 4, "it takes an hour to get any deeper");
+    EXPECT_EQ(MineAdvice::Next().level, 25);
+    comp<CompMap>().finishedActivityTasks.push_back(ActivityLogic::GetActivityTasks(OtherFair)[0]->TaskId);
+    expect(Deed::Appoint, Warehouse, 1, "it is won");
 }
 
 TEST_F(MineAdviceTest, AStageFarBehindTheOthersPresses) {
