@@ -128,12 +128,11 @@ static bool areUneven(int tiers, double weakest, double strongest) {
     return tiers >= 2 && entry != std::end(limits) && strongest > 0 && strongest >= entry->limit * weakest;
 }
 
-MineAdvice MineAdvice::Next() {
+MineAdvice MineAdvice::Next(bool tasksCount) {
     auto area = map().GetAreaInfo();
     auto* mine = presentMine();
     if (!area || !mine) return {};
     if (area == map().curBlockArea && Mainland().StarWaits()) return {}; // its cash buys nothing that counts any more
-    if (auto level = levelForTask(*area)) return *level;
 
     // Without somebody in each of the three nothing is earned while he is away. Who can be had at once goes first.
     auto lacks = [&](AreaType type) {
@@ -142,6 +141,7 @@ MineAdvice MineAdvice::Next() {
     };
     for (AreaType type : {Warehouse, Elevator, Miner})
         if (lacks(type) && canAppoint(*area, type)) return {Deed::Appoint, type, type == Miner ? area->tier : 1, true};
+    if (auto level = tasksCount ? levelForTask(*area) : std::nullopt) return *level;
     for (AreaType type : {Warehouse, Elevator})
         if (lacks(type)) return {Deed::Appoint, type, 1};
 

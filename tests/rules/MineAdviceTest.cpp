@@ -152,12 +152,19 @@ TEST_F(MineAdviceTest, BeforeAFairsRocksALevelThatWinsATaskComesFirst) {
     constexpr int OtherFair = 2002; // its first task: tier 4 at level 25
     ASSERT_EQ(ActivityLogic::GetActivityTasks(OtherFair)[0]->MinTierLevel, 25);
     fairs.curActivity->id = OtherFair;
-    expect(Deed::Appoint, Warehouse, 1, "he can dig on");
+    for (auto post : {Warehouse, Elevator})
+        NetUtils::BuyManager(fair.mineId, post, 1), NetUtils::AreaUpgrade(fair.mineId, 200, post, 1, false);
     NetUtils::OpeBarrier(OpeBarrierType::Open, fair.mineId, 6, false);
+    expect(Deed::Appoint, Miner, 5, "with nobody in the shaft nothing is earned while he is away");
+    NetUtils::BuyManager(fair.mineId, Miner, 1);
     expect(Deed::LevelUp, Miner, 4, "it takes an hour to get any deeper");
     EXPECT_EQ(MineAdvice::Next().level, 25);
+    EXPECT_EQ(MineAdvice::Next(false).deed, Deed::Appoint) << "that is what holds the income back";
+    NetUtils::OpeBarrier(OpeBarrierType::Finish, fair.mineId, 6, true);
+    expect(Deed::Appoint, Miner, 5, "he can dig on");
+    comp<CompMap>().GetAreaInfo()->barrierInfo->lockState = LockState::Unlocking;
     comp<CompMap>().finishedActivityTasks.push_back(ActivityLogic::GetActivityTasks(OtherFair)[0]->TaskId);
-    expect(Deed::Appoint, Warehouse, 1, "it is won");
+    expect(Deed::Appoint, Miner, 5, "it is won");
 }
 
 TEST_F(MineAdviceTest, AStageFarBehindTheOthersPresses) {
