@@ -154,8 +154,10 @@ MineAdvice MineAdvice::Next(bool tasksCount) {
         for (auto& tier : std::views::reverse(mine->tiers))
             if (tier.bossId <= 0) return {Deed::Appoint, Miner, tier.tierId, pressing, true};
 
-    // Nothing else brings as much for its price as a new tier, but where its ore would only pile up.
-    const bool pilesUp = pressing && weakest->type != Miner;
+    // Nothing else brings as much for its price as a new tier, but where its ore would only pile up, or the last one still lacks
+    // somebody whom the others would hold back.
+    const bool isLastEmpty = !mine->tiers.empty() && mine->tiers.back().bossId <= 0;
+    const bool pilesUp = weakest != outputs.end() && weakest->type != Miner && (pressing || isLastEmpty);
     if (!pilesUp && canDig(*area)) return {Deed::Dig, Miner, area->tier + 1, pressing, true};
 
     if (weakest == outputs.end()) return {};

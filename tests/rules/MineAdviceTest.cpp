@@ -104,6 +104,15 @@ TEST_F(MineAdviceTest, ATierThatCanBePaidGoesBeforeLevels) {
     expect(Deed::Dig, Miner, 6, "for nothing");
     NetUtils::OpeBarrier(OpeBarrierType::Clear, Mine, 6, false);
     expect(Deed::LevelUp, Miner, 5, "now the tier has its price");
+
+    hold(Rich);
+    dig(7);
+    hire(Miner, 6);
+    while (MineAdvice::Outputs().front().type == Miner) raise(Miner, 1, 6);
+    expect(Deed::LevelUp, MineAdvice::Outputs().front().type, 1, "nobody works in the last tier, and he would be held back");
+    hire(Miner, 7);
+    for (auto post : {Warehouse, Elevator}) raise(post, 300);
+    expect(Deed::Dig, Miner, 8, "now the next one pays");
 }
 
 TEST_F(MineAdviceTest, AMainlandMineIsDugToItsLastTaskAndNoDeeper) {
