@@ -322,14 +322,27 @@ double Calculation::Suppose(const AreaInfo& area, const std::function<void(MineC
     return copy.idlePerSecond;
 }
 
+// By which he lives, wherever he is: the best one of the newest planet that earns something. Null: none does.
+const MineCalculator* Calculation::mainMine() const {
+    const MineCalculator* best = nullptr;
+    auto rank = [](const MineCalculator& mine) { return std::pair(mine.mapId, mine.idlePerSecond); };
+    for (auto& [id, mine] : mines)
+        if (mine.mapType == MapType::Normal && mine.idlePerSecond > 0 && (!best || rank(mine) > rank(*best))) best = &mine;
+    return best;
+}
+
 double Calculation::GainBy(const SkinInfo& outfit) {
     auto cfg = DataCache::Find<TableSkin>(outfit.id);
     if (!cfg || !currentMine.mine || !(currentMine.mine->idlePerSecond > 0)) return 0;
     const SkinCalculator worn = allFactor.skin;
     allFactor.skin.SetSkinToArea(AreaType(cfg->SkinType), outfit);
-    const double income = Suppose(*currentMine.areaInfo, [](MineCalculator&) {});
+    auto growth = [this](const MineCalculator& mine) {
+        auto area = LocalData::GetComp<CompMap>().GetAreaInfo(mine.mineId);
+        return area ? Suppose(*area, [](MineCalculator&) {}) / mine.idlePerSecond : 1;
+    };
+    const double here = growth(*currentMine.mine), home = here > 1 && mainMine() ? growth(*mainMine()) : 1;
     allFactor.skin = worn;
-    return income / currentMine.mine->idlePerSecond - 1;
+    return here > 1 && here * home <= 1 ? 0 : here - 1;
 }
 
 double Calculation::IdleIncomeWith(int bossId, const AreaInfo& area, const AreaTierInfo& post) {

@@ -73,7 +73,8 @@ public:
     double GetIdleCashPerSecond(const MapInfo& planet) const; // of all its mines
 
     // What if? These leave everything as it is, `Changes` too.
-    // What wearing it adds to the present mine's idle income, as 0.95 for 95%; what he digs himself grows alike.
+    // What wearing it adds to the present mine's idle income, as 0.95 for 95%; what he digs himself grows alike. It is worn in
+    // all mines: 0 where the one by which he lives loses more of its income than this one wins.
     double GainBy(const SkinInfo& outfit);
     // What a mine would earn with that manager at the post, in an absence without boosts; 0: with nobody there.
     double IdleIncomeWith(int bossId, const AreaInfo& area, const AreaTierInfo& post);
@@ -99,6 +100,7 @@ public:
 
 private:
     const MineCalculator* mineOf(int mineId) const;
+    const MineCalculator* mainMine() const;
     const TableBarrier* barrierOf(const MineCalculator& mine, int tierId) const;
     void ChangeAllFactors();
     double Suppose(const AreaInfo& area, const std::function<void(MineCalculator&)>& change);

@@ -289,6 +289,10 @@ struct OutfitTest : CalculationTest {
         calc.ChangeSkin(stationOf(outfit), outfit);
         return income();
     }
+    void emptyWardrobe() {
+        skins.skinList.resize(3);
+        for (auto& outfit : skins.skinList) wear(*outfit);
+    }
     void collectCards() {
         auto& all = DataCache::GetTable<TableSkin>();
         for (int card = Util::RandomInt(1, 40); card > 0; card--)
@@ -310,10 +314,7 @@ struct OutfitTest : CalculationTest {
 
 TEST_F(OutfitTest, WhoeverFollowsTheGreatestGainSoonWearsTheBestSet) {
     for (int mine = 0; mine < 200; mine++) {
-        if (mine % 15 == 0) { // somebody new
-            skins.skinList.resize(3);
-            for (auto& outfit : skins.skinList) wear(*outfit);
-        }
+        if (mine % 15 == 0) emptyWardrobe();
         collectCards();
         for (auto type : {AreaType::Miner, AreaType::Elevator, AreaType::Warehouse}) setLevel(type, 1, Util::RandomInt(1, 400));
         for (int changes = 0;; changes++) {
@@ -326,6 +327,38 @@ TEST_F(OutfitTest, WhoeverFollowsTheGreatestGainSoonWearsTheBestSet) {
         const double reached = income();
         EXPECT_GT(reached, 0.99 * bestIncome());
     }
+}
+
+// An outfit is worn in all mines, and many favour one planet.
+TEST_F(OutfitTest, NoGainInAnOldMineIsShownThatCostsTheNewestPlanetMore) {
+    constexpr int Planet = 1002, Home = 4011;
+    auto home = CompMap::CreateArea(Home, 0);
+    home->tier = 1;
+    home->tierInfos.push_back(CompMap::CreateTier(AreaType::Miner, 1));
+    for (auto& station : home->tierInfos) station->bossId = 1, station->level = 100;
+    map.mapList.push_back(std::make_shared<MapInfo>(MapInfo{Planet}));
+    map.mapList.back()->areaList.push_back(home);
+    calc.AddMine(Planet, home);
+    auto both = [&] { return income() * calc.GetMineCalculator(Home)->idlePerSecond; };
+    ASSERT_GT(both(), 0);
+
+    int changes = 0;
+    for (int wardrobe = 0; wardrobe < 100; wardrobe++) {
+        emptyWardrobe(), collectCards();
+        for (auto& station : home->tierInfos) {
+            station->level = Util::RandomInt(1, 400);
+            calc.ChangeTierInfo(Home, station);
+            setLevel(station->areaType, 1, Util::RandomInt(1, 400));
+        }
+        for (auto& outfit : skins.skinList) {
+            if (calc.GainBy(*outfit) < 0.005) continue;
+            const double before = both();
+            wear(*outfit);
+            EXPECT_GT(both(), before) << outfit->id;
+            changes++;
+        }
+    }
+    EXPECT_GT(changes, 10);
 }
 
 TEST_F(OutfitTest, WhoAsksWhatWouldBeChangesNothing) {
