@@ -218,6 +218,7 @@ TEST(BoostsTest, WhatHeHoldsCallsWhileNoBottleWorksUntilHeHasLooked) {
     EXPECT_EQ(game.Text("WarehouseItem/strength/txt_time").substr(0, 3), "59m") << "the bottle's, not the film's";
     game("frames 3700 1");
     EXPECT_TRUE(calls()) << "it has run out, and another one lies there";
+    EXPECT_EQ(game.Text("WarehouseItem/strength/txt_time").substr(0, 2), "2h") << "until the next of them ends";
 }
 
 TEST(BoostsTest, APaydayForTheBagTellsItsWorthAndItsPlace) {

@@ -37,7 +37,7 @@ void StrengthItem::ChangeBoost() {
     stateCtrl->SetPage(int(state));
     if (isBoosting) {
         txtRate->SetText("x" + NumberFormatter::MinifyFormat(mine.runingFactor));
-        timer.EndTime(Calculation::I().StrengthEndTime()); // the film's has a button of its own
+        timer.EndTime(mine.runingFactorEndTime);
         infinitasCtrl->SetPage(timer.IsInfinitas() ? "endless" : "finite");
     } else {
         timer.ResetTimer();
