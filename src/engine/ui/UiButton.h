@@ -46,6 +46,7 @@ public:
     bool Enabled() const { return enabled_; }
     void SetEnabled(bool enabled);       // disabled: greyed, and taps do nothing
     void SetGrey(float amount) override; // looks disabled but can be tapped, to say why
+    bool IsGrey() const { return grey_; }
 
     std::function<bool()> refuses; // a tap will only say why not, and sounds so; unset: on a grey one
     std::function<void()> onPick;  // of a button that picks a controller page: runs before the click handlers

@@ -45,9 +45,14 @@ void ButtonVideo::UpdateButtonStatus() {
     currentState = loading ? ButtonVideoStateType::Loading : ButtonVideoStateType::Able;
     SetTouchable(!loading);
     stateController->SetPage(int(currentState));
-    shinyCtrl.SetState(!loading);
+    shinyCtrl.SetState(!loading && !IsGrey());
     Refresh();
     UpdateTipStatus();
+}
+
+void ButtonVideo::SetGrey(float amount) {
+    UiButton::SetGrey(amount);
+    shinyCtrl.SetState(currentState != ButtonVideoStateType::Loading && !IsGrey());
 }
 
 void ButtonVideo::UpdateTipStatus() {

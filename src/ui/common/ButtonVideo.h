@@ -25,6 +25,8 @@ public:
     void Update(float dt, float now, int frame) override { shinyCtrl.Update(); }
     void Refresh() override { UiButton::SetTitle(GetCurrentString()); }
 
+    void SetGrey(float amount) override; // no light invites to what only says why not
+
     virtual void OnSdkEvent();
     virtual void UpdateButtonStatus();
     virtual void SetTitle(const std::string& languageKey, std::vector<std::string> args = {});

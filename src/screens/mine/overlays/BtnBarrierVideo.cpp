@@ -46,9 +46,7 @@ void BtnBarrierVideo::UpdateButtonStatus() {
     const bool titled = !ready || currentState == ButtonVideoStateType::Loading;
     coolCtrl->SetPage(titled ? "down" : "middle");
     SetGrey(!ready);
-    if (ready) return;
-    SetTouchable(false);
-    shinyCtrl.SetState(false);
+    if (!ready) SetTouchable(false);
 }
 
 std::string BtnBarrierVideo::Reduction() const {
