@@ -332,6 +332,7 @@ const MineCalculator* Calculation::mainMine() const {
 }
 
 double Calculation::GainBy(const SkinInfo& outfit) {
+    constexpr double Unharmed = 0.995;
     auto cfg = DataCache::Find<TableSkin>(outfit.id);
     if (!cfg || !currentMine.mine || !(currentMine.mine->idlePerSecond > 0)) return 0;
     const SkinCalculator worn = allFactor.skin;
@@ -342,10 +343,10 @@ double Calculation::GainBy(const SkinInfo& outfit) {
     };
     const double here = growth(*currentMine.mine), home = here > 1 && mainMine() ? growth(*mainMine()) : 1;
     allFactor.skin = worn;
-    return here > 1 && here * home <= 1 ? 0 : here - 1;
+    return here > 1 && home < Unharmed ? 0 : here - 1;
 }
 
-double Calculation::IdleIncomeWith(int bossId, const AreaInfo& area, const AreaTierInfo& post) {
+double Calculation::IdleIncomeWith(int bossId, const AreaInfo& area, const AreaTierInfo& post, int heir) {
     struct Place { // of a super manager, who returns there
         SuperManagerCalcInfo* boss;
         int mineId = boss ? boss->mineId : 0, tier = boss ? boss->tier : 0;
@@ -353,7 +354,10 @@ double Calculation::IdleIncomeWith(int bossId, const AreaInfo& area, const AreaT
             if (boss) boss->mineId = mineId, boss->tier = tier;
         }
     } coming{GetSuperManagerInfo(bossId)}, going{GetSuperManagerInfo(post.bossId)};
-    return Suppose(area, [&](MineCalculator& mine) { mine.ChangeTierManager(post.areaType, post.tier, bossId); });
+    return Suppose(area, [&](MineCalculator& mine) {
+        if (coming.mineId == area.mineId) mine.ChangeTierManager(post.areaType, coming.tier, heir);
+        mine.ChangeTierManager(post.areaType, post.tier, bossId);
+    });
 }
 
 Ref<GameEntityPropInfo> Calculation::GetWorkerProperty(int mineId, int tierId, AreaType area) const {

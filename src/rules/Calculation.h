@@ -74,10 +74,11 @@ public:
 
     // What if? These leave everything as it is, `Changes` too.
     // What wearing it adds to the present mine's idle income, as 0.95 for 95%; what he digs himself grows alike. It is worn in
-    // all mines: 0 where the one by which he lives loses more of its income than this one wins.
+    // all mines: 0 where the one by which he lives would lose more than is worth mentioning.
     double GainBy(const SkinInfo& outfit);
-    // What a mine would earn with that manager at the post, in an absence without boosts; 0: with nobody there.
-    double IdleIncomeWith(int bossId, const AreaInfo& area, const AreaTierInfo& post);
+    // What a mine would earn with that manager at the post, in an absence without boosts; 0: with nobody there. The heir takes
+    // the post that he leaves in that mine.
+    double IdleIncomeWith(int bossId, const AreaInfo& area, const AreaTierInfo& post, int heir = 0);
 
     // Boosts
     double RuningCashAdBoost() const { return allFactor.ad.adBoostTimes; }

@@ -330,7 +330,7 @@ TEST_F(OutfitTest, WhoeverFollowsTheGreatestGainSoonWearsTheBestSet) {
 }
 
 // An outfit is worn in all mines, and many favour one planet.
-TEST_F(OutfitTest, NoGainInAnOldMineIsShownThatCostsTheNewestPlanetMore) {
+TEST_F(OutfitTest, NoGainInAnOldMineIsShownThatHarmsTheNewestPlanet) {
     constexpr int Planet = 1002, Home = 4011;
     auto home = CompMap::CreateArea(Home, 0);
     home->tier = 1;
@@ -339,8 +339,8 @@ TEST_F(OutfitTest, NoGainInAnOldMineIsShownThatCostsTheNewestPlanetMore) {
     map.mapList.push_back(std::make_shared<MapInfo>(MapInfo{Planet}));
     map.mapList.back()->areaList.push_back(home);
     calc.AddMine(Planet, home);
-    auto both = [&] { return income() * calc.GetMineCalculator(Home)->idlePerSecond; };
-    ASSERT_GT(both(), 0);
+    auto atHome = [&] { return calc.GetMineCalculator(Home)->idlePerSecond; };
+    ASSERT_GT(atHome(), 0);
 
     int changes = 0;
     for (int wardrobe = 0; wardrobe < 100; wardrobe++) {
@@ -352,9 +352,9 @@ TEST_F(OutfitTest, NoGainInAnOldMineIsShownThatCostsTheNewestPlanetMore) {
         }
         for (auto& outfit : skins.skinList) {
             if (calc.GainBy(*outfit) < 0.005) continue;
-            const double before = both();
+            const double before = atHome();
             wear(*outfit);
-            EXPECT_GT(both(), before) << outfit->id;
+            EXPECT_GE(atHome(), 0.995 * before) << outfit->id;
             changes++;
         }
     }
