@@ -30,12 +30,12 @@ static bool hasUse(const AreaInfo& area) {
     return OfferLogic::HasUse(MapLogic::GetAreaCashType(area.mineId));
 }
 
-// By how much the mine's idle income grows with that manager at the post, in place of who is there.
-static double gainWith(int bossId, const AreaInfo& area, const AreaTierInfo& post) {
+// By how much the mine's idle income grows with that manager at the post, in place of who is there, and the heir at his old one.
+static double gainWith(int bossId, const AreaInfo& area, const AreaTierInfo& post, int heir = 0) {
     auto& calc = Calculation::I();
     auto mine = calc.GetMineCalculator(area.mineId);
     if (!mine || !hasUse(area)) return 0;
-    return calc.WithIdleBoosts(area, calc.IdleIncomeWith(bossId, area, post) - mine->idlePerSecond);
+    return calc.WithIdleBoosts(area, calc.IdleIncomeWith(bossId, area, post, heir) - mine->idlePerSecond);
 }
 
 static int percentOf(double part, double all) { return int(std::lround(100 * part / all)); }
@@ -45,15 +45,35 @@ static std::string nameOf(int superBossId) {
     return row ? row->Name.text() : "";
 }
 
-// He is called away from another mine.
+static bool isNewer(const TableMine& mine, const TableMine& than) {
+    auto isNormal = [](const TableMine& mine) { return MapLogic::GetMapType(mine.MineId) == MapType::Normal; };
+    return isNormal(mine) && isNormal(than) && mine.MapId > than.MapId;
+}
+
+// The mine goes on without him at his post.
+static std::optional<PostLoss> inMine(const AreaInfo& mine, int bossId, double lost) {
+    if (!(lost > 0) || lost < idleIncomeIn(MapLogic::GetAreaCashType(mine.mineId)) * Least) return {};
+    auto area = LocalData::GetComp<CompMap>().GetAreaInfo(mine.mineId);
+    return PostLoss{nameOf(bossId), MapLogic::GetMineConfig(mine.mineId)->Name.text(),
+                    percentOf(lost, Calculation::I().GetMineIdleCashPerSecond(area))};
+}
+
+// He is called away from another post, where a free manager takes over, or nobody.
 static std::optional<PostLoss> byMove(const SuperBossInfo& boss, const AreaInfo& to, const AreaTierInfo& post) {
-    auto from = boss.areaId > 0 && boss.areaId != to.mineId ? LocalData::GetComp<CompMap>().GetAreaInfo(boss.areaId) : nullptr;
+    auto from = boss.areaId > 0 ? LocalData::GetComp<CompMap>().GetAreaInfo(boss.areaId) : nullptr;
     auto left = MineManagers::GetBossServeTier(from, post.areaType, boss.id);
     if (!left) return {};
     auto next = MineManagers::FreeBoss(from, post.areaType);
-    const double lost = -gainWith(next ? next->id : 0, *from, *left), won = std::max(0.0, gainWith(boss.id, to, post));
-    if (!(lost > 0)) return {};
+    const int heir = next ? next->id : 0;
+    if (from->mineId == to.mineId) {
+        if (post.bossId > 0) return {}; // the two change places
+        auto loss = inMine(to, boss.id, -gainWith(boss.id, to, post, heir));
+        if (loss) loss->tier = left->tier;
+        return loss;
+    }
 
+    const double lost = -gainWith(heir, *from, *left), won = std::max(0.0, gainWith(boss.id, to, post));
+    if (!(lost > 0)) return {};
     auto mine = MapLogic::GetMineConfig(from->mineId);
     const CashType cash = MapLogic::GetAreaCashType(from->mineId), other = MapLogic::GetAreaCashType(to.mineId);
     const double before = idleIncomeIn(cash);
@@ -62,7 +82,9 @@ static std::optional<PostLoss> byMove(const SuperBossInfo& boss, const AreaInfo&
         return PostLoss{nameOf(boss.id), mine->Name.text(), percentOf(lost, Calculation::I().GetMineIdleCashPerSecond(from))};
     }
     // One cash can't be counted in the other: how much of each hangs on him?
-    if (lost < before * Least || lost / before <= won / (idleIncomeIn(other) + won)) return {};
+    const double there = idleIncomeIn(other);
+    if (lost < before * Least || lost / before <= won / (there + won)) return {};
+    if (won > 0 && won >= there * Least && isNewer(*MapLogic::GetMineConfig(to.mineId), *mine)) return {}; // he lives by that one
     auto planet = MapLogic::GetMapType(from->mineId) == MapType::Normal ? MapLogic::GetMapConfig(mine->MapId) : nullptr;
     return PostLoss{nameOf(boss.id), planet ? QLocalization::Local(planet->MapName) : mine->Name.text(), percentOf(lost, before)};
 }
@@ -71,11 +93,7 @@ static std::optional<PostLoss> byMove(const SuperBossInfo& boss, const AreaInfo&
 static std::optional<PostLoss> byTakeover(const BossInfo& boss, const AreaInfo& to, const AreaTierInfo& post) {
     const bool staysHere = boss.isSuperBoss && static_cast<const SuperBossInfo&>(boss).areaId == to.mineId;
     if (!BossLogic::IsSuperBoss(post.bossId) || staysHere) return {};
-    const double lost = -gainWith(boss.id, to, post);
-    if (!(lost > 0) || lost < idleIncomeIn(MapLogic::GetAreaCashType(to.mineId)) * Least) return {};
-    auto area = LocalData::GetComp<CompMap>().GetAreaInfo(to.mineId);
-    return PostLoss{nameOf(post.bossId), MapLogic::GetMineConfig(to.mineId)->Name.text(),
-                    percentOf(lost, Calculation::I().GetMineIdleCashPerSecond(area))};
+    return inMine(to, post.bossId, -gainWith(boss.id, to, post));
 }
 
 std::optional<PostLoss> PostLoss::ByAppointing(const BossInfo& boss, const AreaInfo& to, const AreaTierInfo& post) {

@@ -12,6 +12,7 @@ struct PostLoss {
     std::string who;   // is missed
     std::string place; // his mine, or its planet where he leaves that, too
     int percent = 0;   // of its idle income
+    int tier = 0;      // that he leaves for another one of the same mine; 0: he leaves the mine
 
     // None: more is won, or less than a tenth of the planet's income hangs on him.
     static std::optional<PostLoss> ByAppointing(const BossInfo& boss, const AreaInfo& to, const AreaTierInfo& post);

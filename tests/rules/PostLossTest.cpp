@@ -54,8 +54,8 @@ struct PostLossTest : Session {
 };
 
 TEST_F(PostLossTest, WhatIsAskedAboutIsWhatIsLostThen) {
-    auto small = open(4002, 20), rich = open(4003, 200), away = open(4011, 20);
-    for (auto& [to, place] : {std::pair(small, "Table_Mine_4003"), {away, "Table_Map_1001"}}) {
+    auto small = open(4002, 20), rich = open(4003, 200), newer = open(4011, 200);
+    for (auto& [rich, to, place] : {std::tuple(rich, small, "Table_Mine_4003"), {newer, small, "Table_Map_1002"}}) {
         send(rich);
         const double before = incomeOf(rich);
         const auto loss = lostBy(to);
@@ -67,6 +67,30 @@ TEST_F(PostLossTest, WhatIsAskedAboutIsWhatIsLostThen) {
         EXPECT_GT(loss->percent, 50) << place;
         EXPECT_FALSE(lostBy(rich)) << "back home he brings more";
     }
+}
+
+TEST_F(PostLossTest, TheTierThatHeLeavesMayStandEmpty) {
+    auto mine = open(4003, 200);
+    mine->tierInfos.push_back(CompMap::CreateTier(Miner, ++mine->tier));
+    auto& next = *mine->tierInfos.back();
+    next.level = 150;
+    calc.UnlockNewFloor(mine->mineId, mine->tierInfos.back());
+    send(mine);
+    std::erase_if(mine->bossDic[Miner].bossList, [](auto&) { return true; });
+    const double before = incomeOf(mine);
+    const auto loss = PostLoss::ByAppointing(*map.superBossList[0], *mine, next);
+    ASSERT_TRUE(loss);
+    EXPECT_EQ(loss->tier, 1);
+    NetUtils::OpeBoss(OpeBossType::Assign, mine->mineId, Digby, Miner, 2);
+    EXPECT_NEAR(loss->percent, 100 * (1 - incomeOf(mine) / before), 1);
+    EXPECT_GT(loss->percent, 10);
+    EXPECT_LT(loss->percent, 90) << "he goes on in the other tier";
+
+    send(mine);
+    auto free = std::make_shared<NormalBossInfo>();
+    free->id = 2;
+    mine->bossDic[Miner].bossList.push_back(free);
+    EXPECT_FALSE(PostLoss::ByAppointing(*map.superBossList[0], *mine, next)) << "somebody takes over";
 }
 
 // Whatever the number of his own skill is.
@@ -103,12 +127,15 @@ TEST_F(PostLossTest, NobodyIsAskedWhereNothingMuchIsLost) {
     EXPECT_FALSE(lostBy(rich)) << "he had no post";
     send(small);
     EXPECT_FALSE(lostBy(away)) << "his planet lives by another mine";
-
     send(rich);
-    auto post = CompMap::GetAreaTierInfo(away, Miner, 1);
-    post->bossId = 0;
-    calc.ChangeTierManager(away->mineId, Miner, 1, 0);
-    EXPECT_FALSE(lostBy(away)) << "nothing is earned there without him";
+    EXPECT_FALSE(lostBy(away)) << "the player lives by the newest planet, and wins there";
+
+    auto post = CompMap::GetAreaTierInfo(land, Miner, 1);
+    const int usual = std::exchange(post->bossId, 0);
+    calc.ChangeTierManager(land->mineId, Miner, 1, 0);
+    EXPECT_FALSE(lostBy(land)) << "nothing is earned there without him";
+    calc.ChangeTierManager(land->mineId, Miner, 1, post->bossId = usual);
+    EXPECT_TRUE(lostBy(land));
 
     send(land);
     EXPECT_TRUE(lostBy(small));

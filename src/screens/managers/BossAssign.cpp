@@ -79,8 +79,8 @@ void BossAssign::OnToushUse() {
 
 // Somebody will be missed at his old post.
 void BossAssign::AskFirst(const PostLoss& loss) {
-    BuyConfimInGameParam question{"managers_leaves", 0, "manager", "managers_leaves_title"};
-    question.words = {loss.who, loss.place, std::to_string(loss.percent)};
+    BuyConfimInGameParam question{loss.tier ? "managers_leaves_tier" : "managers_leaves", 0, "manager", "managers_leaves_title"};
+    question.words = {loss.who, loss.place, std::to_string(loss.percent), std::to_string(loss.tier)};
     const int mine = LocalData::GetComp<CompMap>().curAreaId;
     UIManager::I().Ask(question, [mine, id = bossInfo->id, area = area, tier = tier] {
         NetUtils::OpeBoss(OpeBossType::Assign, mine, id, area, tier);
