@@ -204,13 +204,16 @@ void BossUI::CollectBosses() {
                           : "10_supervisor_noManagerEmployed");
 }
 
+static bool isBusy(const Ref<BossInfo>& boss) {
+    return boss->isSuperBoss && std::static_pointer_cast<SuperBossInfo>(boss)->areaId > 0;
+}
+
 // Super managers first, the free ones before those at work elsewhere; then the rarest.
 void BossUI::SortBossList() {
-    auto busy = [](const Ref<BossInfo>& boss) { return std::static_pointer_cast<SuperBossInfo>(boss)->areaId > 0; };
     std::stable_sort(curBossList.begin(), curBossList.end(), [&](const Ref<BossInfo>& a, const Ref<BossInfo>& b) {
         if (a->isSuperBoss != b->isSuperBoss) return a->isSuperBoss;
         if (!a->isSuperBoss) return a->level > b->level;
-        return busy(a) != busy(b) ? busy(b) : a->id > b->id;
+        return isBusy(a) != isBusy(b) ? isBusy(b) : a->id > b->id;
     });
 }
 
@@ -244,6 +247,12 @@ void BossUI::UpdateHireButton() {
     } else RefreshPrices();
 }
 
+// Nobody works here, and everybody in the list does elsewhere.
+bool BossUI::LacksSomebody() const {
+    return !MineManagers().GetInServiceBossId(openData.area, openData.tierId) && !curBossList.empty() &&
+           std::ranges::all_of(curBossList, isBusy);
+}
+
 void BossUI::RefreshPrices() {
     auto area = compMap->GetAreaInfo();
     if (!area || (stateCtr->Shows("tabs") && SuperTab())) return;
@@ -256,7 +265,7 @@ void BossUI::RefreshPrices() {
     btnCost->SetVisible(price.has_value());
     if (price) btnCost->SetCash(price->type, price->amount, true);
     cashItem->BesidePrice(price ? price->amount : 0);
-    GuideArrow::Point(btnBuy, enough && GuideMgr::I().Guide(FuncGuideType::HireNormalBoss));
+    GuideArrow::Point(btnBuy, enough && (LacksSomebody() || GuideMgr::I().Guide(FuncGuideType::HireNormalBoss)));
 }
 
 // A manager just hired who did not go to work at once.

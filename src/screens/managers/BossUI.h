@@ -33,6 +33,7 @@ class BossUI : public PopWindow {
     void SortBossList();
     void UpdateList();
     void UpdateHireButton();
+    bool LacksSomebody() const;
     void Welcome(int bossId);
     void MoveToNewBoss(int bossId);
     BossAssign* CardOf(const Ref<BossInfo>& boss); // in the list; null while it isn't seen
