@@ -205,6 +205,19 @@ TEST_F(GuideTest, TheBestPostIsTheDeepestThatNoOtherSuperManagerHolds) {
     EXPECT_FALSE(GuideMgr::PostForSuperBoss());
 }
 
+TEST_F(GuideTest, WhoLeavesHimWithoutAPostIsLedThereOnlyForTheNext) {
+    using enum FuncGuideType;
+    openTiers(3);
+    SuperManagers().AddSuperBoss(5001, 1);
+    EXPECT_TRUE(guides().Guide(AssignSuperBoss));
+    guides().FinishGuide(AssignSuperBoss);
+    reload();
+    EXPECT_FALSE(guides().Guide(AssignSuperBoss));
+    SuperManagers().AddSuperBoss(5002, 1);
+    reload();
+    EXPECT_TRUE(guides().Guide(AssignSuperBoss));
+}
+
 // A rebuilt mine earns little beside the newest, which the player may hardly have begun.
 TEST_F(GuideTest, WhileRocksHoldHimUpTheNewestMineCalls) {
     comp<CompCash>().Add(CashType::Gold, 1e15);

@@ -54,7 +54,8 @@ class SupperSystemUI : public UIWindow {
         closed->RefreshPrices();
     }
 
-    // Who has seen what the first super manager costs, and leaves, knows the way; the island's mark goes on calling.
+    // Who has seen what the first super manager costs, and leaves, knows the way; the island's mark calls again at the next
+    // start.
     void OnHideEnd() override {
         auto& guides = GuideMgr::I();
         if (priceSeen && guides.Guide(FuncGuideType::HireSuperBoss)) guides.FinishGuide(FuncGuideType::HireSuperBoss);

@@ -270,6 +270,11 @@ void GuideMgr::FinishGuide(FuncGuideType type) {
     if (next) show(FuncGuideType(next->GuideType), true);
 }
 
+void GuideMgr::BeginAgain(FuncGuideType type) {
+    std::erase(finishTypes, type);
+    if (auto row = GetGuideCfg(type)) std::erase(LocalData::GetComp<CompGuide>().guideIds, row->GuideId);
+}
+
 // ---------- where guides point ----------
 
 // The deepest tier brings the most; elevator and warehouse come first in the list.

@@ -42,7 +42,7 @@ public:
     int MineOf(FuncGuideType type); // where it leads; 0: to none
     bool LeadsToLand(int mineId);   // to this mine of the mainland
     void FinishGuide(FuncGuideType type);
-    void BeginAgain(FuncGuideType type) { std::erase(finishTypes, type); }
+    void BeginAgain(FuncGuideType type);
     bool CheckGuideFinish(FuncGuideType type) const;
     const TableSystemGuide* GetGuideCfg(FuncGuideType type) const;
 

@@ -99,10 +99,9 @@ bool MineManagers::AssignBoss(const Ref<AreaInfo>& area, int bossId, AreaType ar
     }
 
     auto displaced = GetBossAtArea(areaId, areaType, tier);
-    if (displaced) {
-        if (auto other = SuperManagers(map).GetSuperBoss(displaced->id)) other->areaId = other->tierId = 0;
-        release(*displaced);
-    }
+    auto freed = displaced ? SuperManagers(map).GetSuperBoss(displaced->id) : nullptr;
+    if (freed) freed->areaId = freed->tierId = 0;
+    if (displaced) release(*displaced);
     slot->bossId = bossId;
     if (super) {
         super->areaId = areaId;
@@ -111,6 +110,7 @@ bool MineManagers::AssignBoss(const Ref<AreaInfo>& area, int bossId, AreaType ar
     ManagerSkills::UpdateBossState(*boss, skillId, true);
     Calculation::I().ChangeTierManager(areaId, areaType, tier, bossId);
     if (left) FillPost(leftArea, *left, leftArea == area ? displaced : nullptr); // within a mine the two change places
+    if (freed && freed->areaId <= 0) GuideMgr::I().BeginAgain(FuncGuideType::AssignSuperBoss);
     return true;
 }
 

@@ -62,6 +62,7 @@ bool SuperManagers::RerollBoss(NetMessageBase& rep) {
     boss->id = map.PreSuperBossId = id;
     boss->level = 1;
     boss->star = boss->areaId = boss->tierId = 0;
+    GuideMgr::I().BeginAgain(FuncGuideType::AssignSuperBoss);
     Calculation::I().UpdateSuperBoss(*boss);
     return true;
 }
