@@ -128,7 +128,7 @@ static bool areUneven(int tiers, double weakest, double strongest) {
     return tiers >= 2 && entry != std::end(limits) && strongest > 0 && strongest >= entry->limit * weakest;
 }
 
-MineAdvice MineAdvice::Next(bool tasksCount) {
+MineAdvice MineAdvice::Best(bool tasksCount) {
     auto area = map().GetAreaInfo();
     auto* mine = presentMine();
     if (!area || !mine) return {};

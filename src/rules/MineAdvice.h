@@ -22,11 +22,15 @@ struct MineAdvice {
     bool waitsBelow = false; // down in the shaft, and he can have it at once
     int level = 0;           // that a task still asks of that tier, whatever it earns
 
-    static MineAdvice Next(bool tasksCount = true); // false: but for a level that only wins a task
-    static std::array<StageOutput, 3> Outputs();    // of the miners, the elevator and the warehouse, the weakest first
+    static MineAdvice Next() { return Best(true); }
+    static MineAdvice NextForIncome() { return Best(false); } // leaves out a level that only wins a task
+    static std::array<StageOutput, 3> Outputs();              // of the miners, the elevator and the warehouse, the weakest first
     static double OutputOf(const MineEntityCalculator& station);
     // The stage that moves so little that a higher level of this station brings nothing; None: it does.
     static AreaType WhatHoldsBack(AreaType type, int tier);
     // A mainland mine gives its star at the depth of its last task: each tier below that only delays it.
     static bool IsDeepEnough(const AreaInfo& area);
+
+private:
+    static MineAdvice Best(bool tasksCount);
 };

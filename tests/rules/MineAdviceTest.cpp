@@ -168,7 +168,7 @@ TEST_F(MineAdviceTest, BeforeAFairsRocksALevelThatWinsATaskComesFirst) {
     NetUtils::BuyManager(fair.mineId, Miner, 1);
     expect(Deed::LevelUp, Miner, 4, "it takes an hour to get any deeper");
     EXPECT_EQ(MineAdvice::Next().level, 25);
-    EXPECT_EQ(MineAdvice::Next(false).deed, Deed::Appoint) << "that is what holds the income back";
+    EXPECT_EQ(MineAdvice::NextForIncome().deed, Deed::Appoint) << "that is what holds the income back";
     NetUtils::OpeBarrier(OpeBarrierType::Finish, fair.mineId, 6, true);
     expect(Deed::Appoint, Miner, 5, "he can dig on");
     comp<CompMap>().GetAreaInfo()->barrierInfo->lockState = LockState::Unlocking;

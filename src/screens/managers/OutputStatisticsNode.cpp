@@ -67,7 +67,7 @@ static std::string vacancyAt(const MineAdvice& advice) {
 
 // Levels help no tier that nobody manages.
 std::string OutputStatisticsNode::HoldsBack(AreaType stage) {
-    const MineAdvice next = MineAdvice::Next(false);
+    const MineAdvice next = MineAdvice::NextForIncome();
     if (next.deed == Deed::Appoint && next.area == stage) return vacancyAt(next);
     return QLocalization::Local(stage == AreaType::Miner      ? "10_supervisor_OverViewUI_needUpgradeMiner"
                                 : stage == AreaType::Elevator ? "10_supervisor_OverViewUI_needUpgradeElevator"
