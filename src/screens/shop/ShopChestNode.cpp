@@ -126,8 +126,8 @@ public:
         }
         list->Arrange();
         packs->SetVisible(false);
-        end = Height();
         top = list->Y();
+        end = top + list->Height() + 18;
     }
 
     void Refresh() override {
