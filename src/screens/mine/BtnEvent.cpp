@@ -6,6 +6,7 @@
 #include "core/tables/GoodsRows.h"
 #include "core/tables/TipRows.h"
 #include "platform/DeviceMgr.h"
+#include "rules/MapLogic.h"
 #include "rules/ShopLogic.h"
 #include "scene/GameQuick.h"
 #include "screens/revive/ReviveFacts.h"
@@ -15,6 +16,7 @@
 #include "state/save/LocalData.h"
 #include "ui/ShopJump.h"
 #include "ui/UIManager.h"
+#include "ui/WindowParams.h"
 
 REGISTER_COMPONENT(BtnEvent)
 
@@ -59,6 +61,11 @@ void BtnEvent::OnClickBtn() {
     case TipType::Instagram: DeviceMgr::OpenURL(GameCfg::INS_URL); break;
     case TipType::Comment: ui.ShowUI(UIId::ScorePop, ScorePopPos::LeftIcon); break;
     case TipType::ResearchPoint: ShopJump::ShowShop(ShopUIBtnType::Research, 0, extraId); break;
+    case TipType::ActivityStart:
+        if (MapLogic::GetMapType(LocalData::GetComp<CompMap>().curAreaId) == MapType::Activity)
+            ui.ShowUI(UIId::ActivityUI, ActivityPopframeState::ActivityTask);
+        else ui.ShowUI(UIId::ActivityUI);
+        break;
     case TipType::Revive: ReviveFacts::Ask(LocalData::GetComp<CompMap>().curAreaId); break;
     default:
         if (auto window = SideNotice::Of(BtnEventType).leads; window != UIId::None) ui.ShowUI(window);
