@@ -42,10 +42,11 @@ void BtnEvent::SetInfo(const BtnEventPagram& pagram) {
     if (pagram.time > 0) timer.EndTime(DateTime::now().addSeconds(pagram.time));
     if (!pagram.showAction) return;
     act->Play();
-    if (notice.sound && GameQuick::IsHeard()) Upward::I().PlaySound(notice.sound, false);
+    if (!UIManager::I().CheckUIOpen(UIId::InternalAd)) sound = notice.sound;
 }
 
 void BtnEvent::Update() {
+    if (sound && GameQuick::IsShowing()) Upward::I().PlaySound(std::exchange(sound, nullptr), false);
     if (!timeCtr->Shows("countdown")) return;
     timer.Update();
     if (!timer.IsOver()) return;
