@@ -120,6 +120,23 @@ TEST(ExpeditionTest, OtherPlacesOnRequestAndARocketThatNeedsNobody) {
     collect(game, 1);
 }
 
+TEST(ExpeditionTest, ARocketThatLandedMeanwhileIsHeardBackInTheMine) {
+    Driver game;
+    openWindow(game);
+    choose(game);
+    send(game);
+    game("click ExploreUI/BaseBgNode/btn_close");
+    game("run 1");
+    game("click GameUI/bottom/btn_map");
+    game("run 3");
+    game("clock 301");
+    game("sounds");
+    game("back");
+    game("run 2");
+    const json heard = game("sounds")["sounds"];
+    EXPECT_EQ(std::ranges::count(heard, "music/pop_open"), 1);
+}
+
 TEST(ExpeditionTest, ThreeADay) {
     Driver game;
     openWindow(game);

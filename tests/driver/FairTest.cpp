@@ -64,9 +64,9 @@ TEST_F(FairTest, IsAnnouncedPlayedAndPaidOnce) {
     while (clock < 2 && game.Picture(side + "[" + std::to_string(clock) + "]/icon") != "event/icon_5") clock++;
     game("click " + side + "[" + std::to_string(clock) + "]");
     game("run 1");
-    game("click ActivityUI/btn_enter");
+    EXPECT_FALSE(game.Shows("ActivityUI/btn_enter")) << "he is there";
+    game("click ActivityUI/PopFrame/btn_close");
     game("run 1");
-    EXPECT_FALSE(game.Shows("ActivityUI")) << "he is there";
     game("gm addCash 50005 1e30");
     Dig(3005, 9);
     EXPECT_EQ(game.Text("CommonTip/FairTask/txt_name"), "Reach tier 8");

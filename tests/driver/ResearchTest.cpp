@@ -219,6 +219,10 @@ TEST(ResearchTest, OtherFlasksLeadToTheirOwnTreeButOnlyWhoCameFromTheLaboratory)
     game("run 2");
     EXPECT_TRUE(game.Shows("MainUI"));
     EXPECT_FALSE(game.Shows("MainUI/map/research/mark")) << "he has been there";
+    game("gm addCash 40001 6");
+    game("click MainUI/map/research");
+    game("run 2");
+    EXPECT_TRUE(game.Shows("ResearchUI/page/page1")) << "fewer flasks, but of an open planet";
 }
 
 TEST(ResearchTest, ATreeThatWasTurnedAwayFromAnswersOnTheSecondVisit) {

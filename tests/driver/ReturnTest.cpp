@@ -103,6 +103,20 @@ TEST(ReturnTest, TheDoubledPayCostsItsPriceOnceAndFollowsFurtherAbsences) {
     EXPECT_TRUE(game.Shows("InternalAdUI"));
 }
 
+TEST(ReturnTest, WhoNeedsNoFilmIsSoldNothingForGemsThatOneBrings) {
+    Driver game;
+    leaveAWorkingMine(game);
+    game("gm addItem 100001 1"); // the Golden Remote
+    game.Celebrate();
+    game("away 3600");
+    game("run 2");
+    EXPECT_FALSE(game.Shows("IdleCashPop/btn_super_cash"));
+    const double doubled = amount(game.Text("IdleCashPop/txt_cash_double")), before = game.Gold();
+    game("click IdleCashPop/btn_video");
+    game("run 1");
+    EXPECT_GE(game.Gold() - before, doubled * 0.98);
+}
+
 TEST(ReturnTest, BackTakesNobodyAwayFromTheFilmThatHeHasAskedFor) {
     Driver game;
     leaveAWorkingMine(game);

@@ -142,6 +142,26 @@ TEST_F(ShopTest, WhatStandsAboveAPackStaysWhenThatIsBought) {
     EXPECT_EQ(giftsAt(), before);
 }
 
+TEST_F(ShopTest, WhoOpensATrunkComesBackToWhereHeWas) {
+    game("gm addItem 30001 1");
+    Settle();
+    Tab(4);
+    const std::string chests = "ShopUI/node_list/SectionPlace[5]";
+    const json before = game.Part(chests)["y"];
+    game("click ShopUI/btn_box");
+    game("run 2");
+    game("back"); // from the trunk
+    game("run 1");
+    game("back"); // from the wardrobe
+    game("run 2");
+    EXPECT_EQ(game.Part(chests)["y"], before);
+    EXPECT_TRUE(game.Shows("ShopChestNode/chest"));
+    game("back");
+    game("run 2");
+    OpenShop();
+    EXPECT_TRUE(game.Shows("ShopActivityNode/list/DailyActivityNode")) << "another visit begins at the top";
+}
+
 TEST_F(ShopTest, APackShowsAllOfItselfWhereverItIsTapped) {
     for (auto part : {"loader_role", "reward_item"}) {
         auto place = [&] {

@@ -14,6 +14,7 @@
 #include "screens/mine/overlays/GameUIRoot.h"
 #include "state/events/CompMission.h"
 #include "state/events/MissionProgress.h"
+#include "state/goods/CompBag.h"
 #include "state/growth/CompExhibits.h"
 #include "state/requests/MineRequests.h"
 #include "ui/UIManager.h"
@@ -235,6 +236,19 @@ TEST_F(MineHud, ABarrierIsPaidWaitedForAndCleared) {
         Frames(2);
         EXPECT_EQ(uiFind(newFloor + "btn_left").problem == "", cash < price);
     }
+}
+
+TEST_F(MineHud, WhoNeedsNoFilmPaysNoGemsForAWaitThatFilmsEnd) {
+    Start(5);
+    give(1e15);
+    comp<CompBag>().Add(100001, 1, false); // the Golden Remote
+    Frames(2);
+    Tap(newFloor + "btn_start");
+    Frames(30);
+    EXPECT_NE(uiFind(newFloor + "btn_cash").problem, "");
+    Tap(newFloor + "btn_ad");
+    Frames(80);
+    EXPECT_TRUE(Has("GameUIRoot/NewFloor", "type=3"));
 }
 
 TEST_F(MineHud, AWaitThatEndsShowsByItself) {

@@ -15,12 +15,16 @@ def loot(kind):
     return s
 
 
+def figure(who, x=-8):
+    return E(0, 6, 118, 17, INK, o=0.3) + g(fine(outfits.outfit(who, True, False), 0.72), x, 0, 2.05)
+
+
 def dressed(who):
-    return (
-        E(0, 6, 118, 17, INK, o=0.3)
-        + g(fine(outfits.outfit(who, True, False), 0.72), -8, 0, 2.05)
-        + loot('nuggets' if who in ('king', 'gold', 'old', 'viking', 'cowboy') else 'gems')
-    )
+    return figure(who) + loot('nuggets' if who in ('king', 'gold', 'old', 'viking', 'cowboy') else 'gems')
+
+
+def wardrobe(who, chest):
+    return figure(who, -44) + g(outfits.chest(chest), 74, 6, 1.15)
 
 
 def guest(who, k=2.3):
@@ -38,18 +42,25 @@ def big(draw, k, y=-110):
     return E(0, 2, 104, 14, INK, o=0.28) + g(draw(), 0, y, k)
 
 
+def flasks(middle, left, right):
+    return big(lambda: g(art_icons.flask(left), -34, 6, 0.8) + g(art_icons.flask(right), 34, 6, 0.8) + g(art_icons.flask(middle), 0, 0, 1), 2.1)
+
+
 def fair(emblem):
     return big(emblem, 2.9, -124) + loot('gems')
 
 
 PACKS = {
     'fizz': lambda: big(lambda: boost(0, 8, 42, 2, True, False), 2.5),
-    'flasks': lambda: big(
-        lambda: g(art_icons.flask('ice'), -34, 6, 0.8) + g(art_icons.flask('fire'), 34, 6, 0.8) + g(art_icons.flask('gold'), 0, 0, 1), 2.1
-    ),
+    'flasks_1': lambda: flasks('gold', 'gold', 'gold'),
+    'flasks_2': lambda: flasks('gold', 'ice', 'ice'),
+    'flasks_3': lambda: flasks('fire', 'ice', 'dawn'),
     'gems': lambda: big(lambda: outfits.gems(6), 2.1),
     'guest': lambda: guest('nova'),
     'queen': lambda: guest('amber'),
+    'wardrobe_1': lambda: g(wardrobe('pirate', 2), 0, 10),
+    'wardrobe_2': lambda: g(wardrobe('wizard', 3), 0, 10),
+    'wardrobe_3': lambda: g(wardrobe('king', 4), 0, 10),
     'remote': lambda: big(art_icons.remote, 2.4),
 }
 

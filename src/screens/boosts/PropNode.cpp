@@ -50,7 +50,7 @@ void PropNode::SetItemInfo(const ItemInfo& info) {
     labelNum->SetTitle(std::to_string(info.num));
     numCtr->SetPage(info.num > 1 ? "more" : "one");
     btnUse->SetTitleKey("12_strengthen_StrengthenUI_use");
-    btnUse->SetSelected(false);
+    SetCostsMoney(false);
     btnUse->SetGrey(cash && OfferLogic::WhyNoPayday());
     UpdateTipState();
 }
@@ -70,7 +70,7 @@ void PropNode::SetForever() {
     labelMult->SetItemCfg(itemCfg);
     labelTop->SetTitleKey("12_strengthen_StrengthenUI_forever");
     btnUse->SetTitleKey("12_strengthen_StrengthenUI_buyGoods");
-    btnUse->SetSelected(true);
+    SetCostsMoney(true);
 }
 
 void PropNode::ShowForeverPack() {

@@ -21,6 +21,7 @@ public:
     static void ShowForeverPack();
 
 private:
+    void SetCostsMoney(bool money) { btnUse->SetSelected(money); } // in red
     void OnTouch();
     void UpdateTipState();
 

@@ -4,7 +4,6 @@
 #include "core/constants/UIId.h"
 #include "core/tables/FairRows.h"
 #include "rules/ActivityLogic.h"
-#include "scene/GameQuick.h"
 #include "screens/events/ActivityBottomItem.h"
 #include "screens/events/ActivityFrameList.h"
 #include "state/events/CompActivity.h"
@@ -114,12 +113,7 @@ class ActivityUI : public PopWindow {
     void Enter() {
         if (!Read()) return CloseSelf();
         const int mine = ActivityLogic::ActivityMineId;
-        if (info->state == ActivityState::Running || ExtraTime() > 0) {
-            const bool isThere = mine == GameQuick::CurrentMine() && UIManager::I().CheckUIOpen(UIId::Game);
-            UICommonFunc::EnterToDig(mine);
-            if (isThere) CloseSelf();
-            return;
-        }
+        if (info->state == ActivityState::Running || ExtraTime() > 0) return UICommonFunc::EnterToDig(mine);
         if (Until(fair->endTime) > 0) return NetUtils::StartActivity(mine);
         if (auto* why = LocalData::GetComp<CompActivity>().WhyNoMoreTime())
             return UIManager::I().ShowTip(QLocalization::Local(why));

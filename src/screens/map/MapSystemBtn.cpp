@@ -35,12 +35,14 @@ static const struct {
     {"UI_CollageBtn_Tex", UIId::ExhibitsUI, FuncType::None},
 };
 
-// Where he has most to learn from.
+// Where he has most to learn from, on a planet that is open if he can.
 static ResearchPageType treeToShow() {
     const auto studies = StudiesToPay();
     if (studies.empty()) return ResearchPageType::Normal;
-    auto flasks = [](auto* study) { return LocalData::GetComp<CompCash>().GetCash(study->costType); };
-    return TreeOf((*std::ranges::max_element(studies, {}, flasks))->costType);
+    auto worth = [](auto* study) {
+        return std::pair(PlanetIsOpen(study->costType), LocalData::GetComp<CompCash>().GetCash(study->costType));
+    };
+    return TreeOf((*std::ranges::max_element(studies, {}, worth))->costType);
 }
 
 void MapSystemBtn::OnBuilt() {

@@ -6,6 +6,7 @@
 #include "core/tables/GoodsRows.h"
 #include "core/tables/TipRows.h"
 #include "platform/DeviceMgr.h"
+#include "rules/MapLogic.h"
 #include "rules/ShopLogic.h"
 #include "scene/GameQuick.h"
 #include "screens/revive/ReviveFacts.h"
@@ -15,6 +16,7 @@
 #include "state/save/LocalData.h"
 #include "ui/ShopJump.h"
 #include "ui/UIManager.h"
+#include "ui/WindowParams.h"
 
 REGISTER_COMPONENT(BtnEvent)
 
@@ -40,10 +42,11 @@ void BtnEvent::SetInfo(const BtnEventPagram& pagram) {
     if (pagram.time > 0) timer.EndTime(DateTime::now().addSeconds(pagram.time));
     if (!pagram.showAction) return;
     act->Play();
-    if (notice.sound && GameQuick::IsHeard()) Upward::I().PlaySound(notice.sound, false);
+    if (!UIManager::I().CheckUIOpen(UIId::InternalAd)) sound = notice.sound;
 }
 
 void BtnEvent::Update() {
+    if (sound && GameQuick::IsShowing()) Upward::I().PlaySound(std::exchange(sound, nullptr), false);
     if (!timeCtr->Shows("countdown")) return;
     timer.Update();
     if (!timer.IsOver()) return;
@@ -59,6 +62,11 @@ void BtnEvent::OnClickBtn() {
     case TipType::Instagram: DeviceMgr::OpenURL(GameCfg::INS_URL); break;
     case TipType::Comment: ui.ShowUI(UIId::ScorePop, ScorePopPos::LeftIcon); break;
     case TipType::ResearchPoint: ShopJump::ShowShop(ShopUIBtnType::Research, 0, extraId); break;
+    case TipType::ActivityStart:
+        if (MapLogic::GetMapType(LocalData::GetComp<CompMap>().curAreaId) == MapType::Activity)
+            ui.ShowUI(UIId::ActivityUI, ActivityPopframeState::ActivityTask);
+        else ui.ShowUI(UIId::ActivityUI);
+        break;
     case TipType::Revive: ReviveFacts::Ask(LocalData::GetComp<CompMap>().curAreaId); break;
     default:
         if (auto window = SideNotice::Of(BtnEventType).leads; window != UIId::None) ui.ShowUI(window);

@@ -20,4 +20,5 @@ private:
     UiController *timeCtr = nullptr, *tipCtr = nullptr, *giftCtr = nullptr;
     UiTransition* act = nullptr;
     int extraId = 0;
+    const char* sound = nullptr; // as it springs in, once the mine is on the screen
 };

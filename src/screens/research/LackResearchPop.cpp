@@ -1,12 +1,9 @@
 #include "core/NumberFormatter.h"
 #include "core/constants/Cash.h"
-#include "core/tables/MapRows.h"
 #include "core/tables/ResearchRows.h"
-#include "rules/MapLogic.h"
 #include "rules/ShopLogic.h"
 #include "screens/research/ResearchState.h"
 #include "state/goods/CompCash.h"
-#include "state/mines/CompMap.h"
 #include "state/requests/ResearchRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/ShopJump.h"
@@ -54,11 +51,11 @@ class LackResearchPop : public PopWindow {
         auto* points = Need<UiLabel>("points");
         points->SetIcon(icon);
         points->SetTitle(NumberFormatter::MinifyWay(wallet.GetCash(cashType), study.price));
-        const char* words = cash <= 0       ? "research_lack_gift"
-                            : cashPays      ? "research_lack_cash"
-                            : !PlanetOpen() ? "research_lack_closed"
-                            : gemsPay       ? "08_research_LackResearchPop_buyNeed"
-                                            : "08_research_LackResearchPop_noCash";
+        const char* words = cash <= 0                 ? "research_lack_gift"
+                            : cashPays                ? "research_lack_cash"
+                            : !PlanetIsOpen(cashType) ? "research_lack_closed"
+                            : gemsPay                 ? "08_research_LackResearchPop_buyNeed"
+                                                      : "08_research_LackResearchPop_noCash";
         GetTextField("txt_desc")
             ->SetKey(words, {std::to_string(buyNum), icon, CashIcon(offer->CostCashType), PriceText(offer->CostCashType, cash)});
     }
@@ -67,12 +64,6 @@ class LackResearchPop : public PopWindow {
         auto* ten = ShopLogic::ResearchOffer(cashType, 10);
         const bool isGift = ten && ShopLogic::IsGift(*ten) && buyNum <= ten->Point;
         return isGift ? 0 : ShopLogic::GetBuyResearchCost(cashType, buyNum);
-    }
-
-    // Else nobody can earn what its flasks cost.
-    bool PlanetOpen() const {
-        auto* planet = MapLogic::GetMapCfgByResearchPoint(cashType);
-        return !planet || LocalData::GetComp<CompMap>().CheckMapOpen(planet->MapId);
     }
 
     void OnBuyResearch() {

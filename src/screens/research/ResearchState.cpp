@@ -1,15 +1,23 @@
 #include "screens/research/ResearchState.h"
 #include "core/constants/Cash.h"
+#include "core/tables/MapRows.h"
 #include "core/tables/ResearchRows.h"
 #include "rules/CalcUtil.h"
+#include "rules/MapLogic.h"
 #include "state/goods/CompCash.h"
 #include "state/growth/CompResearch.h"
+#include "state/mines/CompMap.h"
 #include "state/save/LocalData.h"
 #include "ui/WindowParams.h"
 
 ResearchPageType TreeOf(int flasks) {
     const int page = flasks - int(CashType::ReseachPointGold) + 1;
     return page >= 1 && page <= int(ResearchPageType::Pink) ? ResearchPageType(page) : ResearchPageType::None;
+}
+
+bool PlanetIsOpen(int flasks) {
+    auto* planet = MapLogic::GetMapCfgByResearchPoint(flasks);
+    return !planet || LocalData::GetComp<CompMap>().CheckMapOpen(planet->MapId);
 }
 
 ResearchState::ResearchState(int researchId) : cfg(DataCache::Find<TableResearch>(researchId)) {

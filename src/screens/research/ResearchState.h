@@ -5,6 +5,7 @@ struct TableResearch;
 
 enum class ResearchPageType;
 ResearchPageType TreeOf(int flasks); // the tree that this currency pays for; None for others
+bool PlanetIsOpen(int flasks);       // else nobody can earn what they cost
 
 enum class ResearchStateType { Locking = 0, Can = 1, Unlocked = 2, MaxLevel = 3 };
 

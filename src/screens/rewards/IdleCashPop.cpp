@@ -7,6 +7,7 @@
 #include "rules/OfferLogic.h"
 #include "state/events/CompMission.h"
 #include "state/events/MissionProgress.h"
+#include "state/goods/CompBag.h"
 #include "state/goods/CompCash.h"
 #include "state/guidance/RecordMgr.h"
 #include "state/mines/CompMap.h"
@@ -78,7 +79,8 @@ class IdleCashPop : public PopWindow {
         const double more = idleTotal * (Boost() - 1);
         const bool isWorthIt = OfferLogic::IsWorthCollecting(cashType, more);
         // The smallest payday costs as much as this offer taken twice.
-        const bool isWorthGems = isWorthIt && !OfferLogic::PaydayBrings(2 * more, 2 * GameCfg::IdleCashNum);
+        const bool isWorthGems = isWorthIt && !LocalData::GetComp<CompBag>().HaveNoAds() &&
+                                 !OfferLogic::PaydayBrings(2 * more, 2 * GameCfg::IdleCashNum);
         const bool isAsked = LocalData::GetComp<CompMission>().AsksFor(MissionType::GetADIdleCash);
         NeedController("offer")->SetPage(isWorthGems ? "more" : isWorthIt || isAsked ? "film" : "none");
         const std::string times = NumberFormatter::MinifyFormat(Boost());

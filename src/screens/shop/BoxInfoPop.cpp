@@ -8,6 +8,7 @@
 #include "rules/ChestLogic.h"
 #include "rules/ShopLogic.h"
 #include "screens/shop/BtnShopBuy.h"
+#include "state/goods/CompBag.h"
 #include "state/goods/CompCash.h"
 #include "state/goods/CompShop.h"
 #include "state/requests/ShopRequests.h"
@@ -56,7 +57,7 @@ class BoxInfoPop : public PopWindow {
         frame->SetTitle(bought ? "game_shop_bought" : "17_pop_BuyConfimInGame_title");
         NeedController("buy")->SetPage(bought ? "bought" : "offer");
         const bool free = cfg->Id == ShopLogic::FreeChestId() && ShopLogic::HasFreeVideo();
-        NeedController("free")->SetPage(free ? "free" : "none");
+        NeedController("free")->SetPage(!free ? "none" : LocalData::GetComp<CompBag>().HaveNoAds() ? "gift" : "free");
     }
 
     // --- contents ---

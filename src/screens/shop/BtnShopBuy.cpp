@@ -23,7 +23,7 @@ void BtnShopBuy::Show(int page, const std::string& icon, bool gems) {
     discountCtr->SetPage("none");
     typeCtr->SetPage(page);
     SetIcon(icon);
-    SetSelected(gems);
+    SetTakesGems(*this, gems);
 }
 
 void BtnShopBuy::SetRealCash(float price) {

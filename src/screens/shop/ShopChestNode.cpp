@@ -10,6 +10,7 @@
 #include "screens/shop/BtnShopBuy.h"
 #include "screens/shop/IShopItem.h"
 #include "screens/shop/ShopActivityFrame.h"
+#include "state/goods/CompBag.h"
 #include "state/goods/CompShop.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/requests/ShopRequests.h"
@@ -50,7 +51,8 @@ public:
     }
 
     void Refresh() override {
-        NeedController("tip")->SetPage(cfg->Id == ShopLogic::FreeChestId() && ShopLogic::HasFreeVideo() ? "free" : "none");
+        const bool free = cfg->Id == ShopLogic::FreeChestId() && ShopLogic::HasFreeVideo();
+        NeedController("tip")->SetPage(!free ? "none" : LocalData::GetComp<CompBag>().HaveNoAds() ? "gift" : "free");
         Need<BtnCost>("btn_buy")->SetGrey(ChestLogic::CanHold(*cfg) ? 0 : 1);
     }
 
@@ -126,8 +128,8 @@ public:
         }
         list->Arrange();
         packs->SetVisible(false);
-        end = Height();
         top = list->Y();
+        end = top + list->Height() + 18;
     }
 
     void Refresh() override {

@@ -94,6 +94,8 @@ private:
         OnReply(&ShopUI::OnBuyItem);
         researchType = ResearchPageType::None;
         wanted.reset();
+        // Who has opened a trunk meanwhile goes on where he was.
+        if (UIManager::PreHideId == UIId::Collection && !Param<ShopParam>()) return;
         list->ScrollTo(0, 0);
         SelectTab(ShopUIBtnType::Discount);
     }

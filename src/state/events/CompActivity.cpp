@@ -224,20 +224,25 @@ void CompActivity::ExitActivity() {
     else if (wasThere) duePop = EventPopState::MineEnd;
 }
 
-bool CompActivity::ClearClosedActivityMine(int activityId) {
+void CompActivity::ClearClosedActivityMine(int activityId) {
     auto& map = LocalData::GetComp<CompMap>();
     auto row = DataCache::Find<TableActivity>(activityId); // null when an update took it out
     int mineId = row ? row->MineId : map.curActivityArea ? map.curActivityArea->mineId : 0;
-    if (mineId <= 0) return false;
+    if (mineId <= 0) return;
     LocalData::GetComp<CompGuide>().SetFirstActivityOver();
     Calculation::I().RemoveMine(mineId);
-    const bool served = MineManagers(map).OnMineRemoved(mineId);
+    MineManagers(map).OnMineRemoved(mineId);
     LeaveMine(mineId);
-    return served;
+}
+
+static bool managersServeAtFair() {
+    auto& map = LocalData::GetComp<CompMap>();
+    return map.curActivityArea && std::ranges::count(map.superBossList, map.curActivityArea->mineId, &SuperBossInfo::areaId);
 }
 
 void CompActivity::FinishActivity() {
-    const bool served = ClearClosedActivityMine(curActivity->id);
+    const bool served = managersServeAtFair();
+    ClearClosedActivityMine(curActivity->id);
     if (curActivity->state == ActivityState::Rewarded) return;
     managersBack = served;
     cacheRewards = FairMine().RewardListToBag(*this, curActivity->id, false, true);

@@ -93,7 +93,7 @@ private:
     void ChangeMineToActivity();
     void LeaveMine(int mineId);
     void ExitActivity();
-    bool ClearClosedActivityMine(int activityId); // true: super managers come back from there
+    void ClearClosedActivityMine(int activityId);
     void FinishActivity();
     bool CheckActivityCheat(); // true: the event must end
 

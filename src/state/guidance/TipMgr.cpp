@@ -154,8 +154,8 @@ void TipMgr::CheckActivity() {
     auto& fairs = LocalData::GetComp<CompActivity>();
     const double left = fairs.OpenUntil() - DateTime::now();
     const bool isThere = currentMine() == event->mineId;
-    if (isThere) LookAtFair();
-    if (left > 0 && (isThere || fairCalls())) InsertEvent(TipType::ActivityStart, left, event->icon, 0, FairNeedsHim());
+    if (left > 0 && (isThere || fairCalls()))
+        InsertEvent(TipType::ActivityStart, left, event->icon, 0, !isThere && FairNeedsHim());
     else if (fairs.HasRewards()) InsertEvent(TipType::ActivityStart, 0, event->icon);
 }
 

@@ -40,6 +40,13 @@ int64_t Barriers::FilmReduces(const AreaInfo& area) {
     return TwoFilmsDo(area) ? calc.BarrierHalfAdReduce(mine, tier) : calc.BarrierAdReduce(mine, tier);
 }
 
+bool Barriers::FilmsDo(const AreaInfo& area) {
+    auto* row = area.barrierInfo ? MapLogic::GetBarrierCfg(area.barrierInfo->id) : nullptr;
+    if (!row) return false;
+    const double left = End(area.mineId, row->FromTier, *area.barrierInfo) - DateTime::now();
+    return double(FilmReduces(area) * (row->MaxVideosPerHour - filmsInWindow(*area.barrierInfo))) >= left;
+}
+
 static void logBarrier(const std::string& event, const AreaInfo& area, int from) {
     auto mine = MapLogic::GetMineConfig(area.mineId);
     FireBaseSDK::LogBarrierEvent(event, from, area.mineId, area.reviveLevel, mine ? mine->MapId : 0);

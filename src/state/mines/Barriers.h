@@ -26,6 +26,7 @@ struct Barriers : MapPart {
     static DateTime NextFilm(const BarrierInfo& info, const TableBarrier& row); // when one may shorten it; minimum: at once
     static bool TwoFilmsDo(const AreaInfo& area);     // on the way back to a depth reached before a rebuild
     static int64_t FilmReduces(const AreaInfo& area); // seconds that one takes off
+    static bool FilmsDo(const AreaInfo& area);        // those that he may watch within this hour end the wait
 
 private:
     bool OpenBarrier(AreaInfo& area, BarrierInfo& barrier, const TableBarrier& row, NetMessageBase& rep);

@@ -158,7 +158,7 @@ void MineManagers::FillPost(const Ref<AreaInfo>& area, AreaTierInfo& post, Ref<B
     Calculation::I().ChangeTierManager(area->mineId, post.areaType, post.tier, next->id);
 }
 
-bool MineManagers::OnMineRemoved(int mineId) {
+void MineManagers::OnMineRemoved(int mineId) {
     bool any = false;
     for (auto& boss : map.superBossList) {
         if (boss->areaId != mineId) continue;
@@ -167,7 +167,6 @@ bool MineManagers::OnMineRemoved(int mineId) {
         any = true;
     }
     if (any) GuideMgr::I().BeginAgain(FuncGuideType::AssignSuperBoss);
-    return any;
 }
 
 Ref<AreaTierInfo> MineManagers::GetBossServeTier(const Ref<AreaInfo>& areaInfo, AreaType areaType, int bossId) {

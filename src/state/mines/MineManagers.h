@@ -11,7 +11,7 @@ struct MineManagers : MapPart {
                      NetMessageBase& rep);
     void ClearPost(const AreaInfo& area, AreaTierInfo& post);                                   // a super manager goes
     void FillPost(const Ref<AreaInfo>& area, AreaTierInfo& post, Ref<BossInfo> next = nullptr); // null: a free one takes over
-    bool OnMineRemoved(int mineId); // true: super managers have lost their post
+    void OnMineRemoved(int mineId);
 
     // Null, 0 or false when there is none.
     static Ref<NormalBossInfo> FreeBoss(const Ref<AreaInfo>& area, AreaType areaType); // who takes over next

@@ -27,6 +27,8 @@ std::string HeldText(int cashType, double amount, double price) {
                                                 : NumberFormatter::MinifyFormatFloor(amount, price);
 }
 
+void SetTakesGems(UiButton& button, bool gems) { button.SetSelected(gems); }
+
 // --- BtnCost ---
 
 void BtnCost::OnBuilt() {
@@ -48,7 +50,7 @@ void BtnCost::SetCash(const TableCashType& row, double cost, bool compare) {
 void BtnCost::Show(const TableCashType& row, const std::string& amount) {
     SetTitle(amount);
     SetIcon(row.Icon);
-    SetSelected(row.CashType == int(CashType::SuperCash));
+    SetTakesGems(*this, row.CashType == int(CashType::SuperCash));
     costly = false;
     if (row.CashType == curCashType) return;
     typeCtrl->SetPage("currency");
@@ -77,7 +79,7 @@ void BtnCost::SetOwnCash(int cashType, double own) {
 void BtnCost::SetRealCash(float price) {
     curCashType = -1;
     costly = true;
-    SetSelected(false);
+    SetTakesGems(*this, false);
     typeCtrl->SetPage("money");
     txtRealCash->SetText(Dollars(price));
 }
@@ -85,7 +87,7 @@ void BtnCost::SetRealCash(float price) {
 void BtnCost::SetToolInfo(const std::string& url, int cost) {
     SetIcon(url);
     SetTitle(std::to_string(cost));
-    SetSelected(false);
+    SetTakesGems(*this, false);
     costly = false;
 }
 

@@ -11,6 +11,8 @@ std::string Dollars(float price); // $4.99
 std::string PriceText(int cashType, double price);
 std::string HeldText(int cashType, double amount, double price = 0);
 
+void SetTakesGems(UiButton& button, bool gems); // in purple
+
 // A price: an amount of a currency with its icon, or real money. Where gems pay, it is purple.
 class BtnCost : public UiButton {
 public:

@@ -57,7 +57,7 @@ class BuyConfimPop : public PopWindow {
         const bool gift = mystery && GuideMgr::I().Guide(FuncGuideType::ShopBuyBoost);
         GuideArrow::Point(buyBtn, gift);
         wasGift |= gift;
-        buyBtn->SetSelected(!gift && param->costUrl.empty()); // purple: it takes gems
+        SetTakesGems(*buyBtn, !gift && param->costUrl.empty());
         if (gift) costInfo->SetCash(CashType::SuperCash, 0, false);
         else if (param->costUrl.empty()) costInfo->SetCash(param->cashType, param->cost, false);
         else costInfo->SetToolInfo(param->costUrl, 1);
@@ -132,7 +132,7 @@ class BuyConfimPopInGame : public PopWindow {
             return;
         }
         buyBtn->SetTitleKey("OK");
-        buyBtn->SetSelected(param->cost > 0); // purple: it takes gems
+        SetTakesGems(*buyBtn, param->cost > 0);
         frame->SetTitle(param->title);
         const std::vector<std::string> price{iconUrl, NumberFormatter::MinifySuperCashValue(param->cost)};
         txtDescribe->SetKey(param->describKey, param->words.empty() ? price : param->words);

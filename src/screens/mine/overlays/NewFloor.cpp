@@ -10,8 +10,10 @@
 #include "scene/GameQuick.h"
 #include "screens/mine/overlays/BtnBarrierVideo.h"
 #include "screens/mine/overlays/MineCashItem.h"
+#include "state/goods/CompBag.h"
 #include "state/goods/CompCash.h"
 #include "state/guidance/GuideMgr.h"
+#include "state/mines/Barriers.h"
 #include "state/mines/CompMap.h"
 #include "state/requests/MineRequests.h"
 #include "state/requests/Refusal.h"
@@ -123,9 +125,11 @@ void NewFloor::UpdateWithData() {
     }
 }
 
+static Ref<AreaInfo> Mine() { return LocalData::GetComp<CompMap>().GetAreaInfo(GameQuick::CurrentMine()); }
+
 // Below the last task of a mainland mine each tier only delays the star: gems and films hurry nothing there.
 static bool IsDeepEnough() {
-    auto mine = LocalData::GetComp<CompMap>().GetAreaInfo(GameQuick::CurrentMine());
+    auto mine = Mine();
     return mine && MineAdvice::IsDeepEnough(*mine);
 }
 
@@ -162,9 +166,11 @@ void NewFloor::ShowTime() {
     adButton->UpdatePerSecond();
     auto left = int64_t(std::max(0.0, data.GetBarrierLeftTime()));
     timer->SetText(NumberFormatter::ConvertTimeToString(double(left)));
-    const bool hurries = !IsDeepEnough();
-    adButton->SetVisible(hurries && double(left) > OfferLogic::FilmSeconds);
-    skip.button->SetVisible(hurries);
+    const bool hurries = !IsDeepEnough(), needsNoFilm = LocalData::GetComp<CompBag>().HaveNoAds();
+    const bool isFree = needsNoFilm && Mine() && Barriers::FilmsDo(*Mine());
+    NeedController("films")->SetPage(isFree ? "enough" : "some");
+    adButton->SetVisible(hurries && double(left) > (needsNoFilm ? 0 : OfferLogic::FilmSeconds));
+    skip.button->SetVisible(hurries && !isFree);
     skip.cost->SetMoney(data.GetSkipBarrierCost(left));
     if (skip.IsFree()) skip.cost->SetIcon(""), skip.cost->SetTitleKey("05_shop_ChestFrame_free");
     skip.Compare(Held(CashType::SuperCash));
