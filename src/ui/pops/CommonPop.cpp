@@ -364,7 +364,7 @@ class CommonPop : public UIWindow {
             timer = 0;
             return look;
         }
-        look.title = row->Name.text() + " " + QLocalization::Local("11_mainland_DirectorInfo_promotion");
+        look.title = QLocalization::Local("17_pop_CommonPop_promoted", {row->Name.text()});
         auto* head = Card<SuperBossView>("10_supervisor", "BossHeadBase", "director");
         if (head) head->ShowSuperBoss(id);
         if (auto* card = Find("director")) {
