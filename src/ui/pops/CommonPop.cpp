@@ -274,11 +274,9 @@ class CommonPop : public UIWindow {
     Look Paid(Look look) {
         if (!itemCfg || itemCfg->ItemType != int(ItemType::InstantCash)) return look;
         if (propMsg.paid <= 0) {
-            const double worth = Calculation::I().CalcInstantCash(itemCfg->Duration, 0) * std::max(propMsg.extraValue, 1.0);
-            const std::string sum =
-                "[img]" + CashIcon(MapLogic::CurrentCashType()) + "[/img] " + NumberFormatter::MinifyFormat(worth);
-            std::string text = QLocalization::Local("boosts_payday", {NameAndCount(*itemCfg, int(propMsg.extraValue))});
-            if (!OfferLogic::WhyNoPayday()) text += "\n" + QLocalization::Local("boosts_payday_here", {sum});
+            const int num = int(propMsg.extraValue);
+            std::string text = QLocalization::Local("boosts_payday", {NameAndCount(*itemCfg, num)});
+            if (!OfferLogic::WhyNoPayday()) text += "\n" + WorthHere(*itemCfg, num);
             txtDesc->SetText(text);
             return look;
         }
