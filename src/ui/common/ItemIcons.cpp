@@ -37,7 +37,7 @@ std::string NameAndCount(const TableItem& row, int num) {
     const int pieces = sold ? num * sold->Point : num;
     if (pieces <= 1) return row.Name.text();
     const std::string count = NumberFormatter::MinifySuperCashValue(pieces);
-    // A boost's name ends with its strength.
+    // A boost's name holds its strength.
     if (BoostLogic::IsBoost(row)) return QLocalization::Local("game_boost_count", {row.Name.text(), count});
     auto* currency = sold ? DataCache::Find<TableCashType>(sold->ResearchType) : nullptr;
     return (currency ? currency->Name.text() : row.Name.text()) + " x" + count;
