@@ -1,5 +1,6 @@
 #include "app/ServiceBoard.h"
 #include "core/Localization.h"
+#include "core/NumberFormatter.h"
 #include "core/tables/MapRows.h"
 #include "core/tables/RecordRows.h"
 #include "screens/mainland/MainlandTasks.h"
@@ -63,7 +64,8 @@ static void showAwards(const std::vector<std::string>& reached) {
 static void showRanking(const std::vector<ServiceScore>& scores) {
     BoardParam board{"14_set_SetUI_ranking", {}};
     for (auto& score : scores)
-        board.rows.push_back({std::to_string(board.rows.size() + 1) + ".  " + score.player, std::to_string(score.value)});
+        board.rows.push_back({std::to_string(board.rows.size() + 1) + ".  " + score.player,
+                              NumberFormatter::MinifySuperCashValue(double(score.value))});
     UIManager::I().ShowUI(UIConfig::Pop("Board"), board);
 }
 

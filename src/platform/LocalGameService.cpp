@@ -14,11 +14,17 @@
 namespace {
 
 struct Account { // player.json
-    std::string id, name;
+    std::string id;
     std::vector<std::string> achievements; // reached ones
     int64_t score = 0;
-    FIELDS(Account, id, name, achievements, score)
+    FIELDS(Account, id, achievements, score)
 };
+
+// "#3864", the same in all languages.
+std::string NameOf(const Account& account) {
+    const unsigned long number = std::strtoul(account.id.c_str() + account.id.find('-') + 1, nullptr, 10);
+    return "#" + std::to_string(1000 + number % 9000);
+}
 
 struct CloudFile {
     double playedSeconds = 0;
@@ -93,11 +99,10 @@ public:
         if (!file.problem.empty()) return SDKMgr::RunOnMain([done] { done(false); });
         fromJson(jsonRemains(file.Text()), account); // of a damaged one what can be read: the save is bound to its id
         if (account.id.empty()) {
-            int number = Util::RandomInt();
-            account = {"local-" + std::to_string(number), "Miner " + std::to_string(1000 + number % 9000), {}, {}};
+            account = {"local-" + std::to_string(Util::RandomInt()), {}, {}};
             StoreAccount();
         }
-        player = {account.id, account.name, ""};
+        player = {account.id, NameOf(account), ""};
         signedIn = true;
         SDKMgr::RunOnMain([done] { done(true); });
     }
@@ -135,7 +140,7 @@ public:
         StoreAccount();
     }
     void ShowRank() override {
-        if (screens.ranking) screens.ranking({{account.name, account.score}});
+        if (screens.ranking) screens.ranking({{player.name, account.score}});
     }
     void ShowAchievement() override {
         if (screens.awards) screens.awards(account.achievements);

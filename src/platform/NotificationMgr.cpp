@@ -216,14 +216,17 @@ void NotificationMgr::CheckPermission(NoticePopPos pos) {
     auto answer = [] { QEventMgr::I().dispatchEvent(SDKEvent::NoticePopCallBack); };
     if (NoticeEnable() || !wanted()) return answer();
     askedAt = pos == NoticePopPos::Set ? "Set" : pos == NoticePopPos::Explore ? "Explore" : "Normal";
-    auto text = [&](const std::string& key) {
-        return QLocalization::Local("Notification_" + key + (pos == NoticePopPos::Explore ? "_2" : ""));
+    auto text = [&](const char* key, const char* atRocket) {
+        return QLocalization::Local(pos == NoticePopPos::Explore ? atRocket : key);
     };
     Analytics::LogEvent("pop_push_tip", {{"pos", askedAt}});
-    notice->AskPermission({text("Title"), text("Desc"), text("cancel"), text("set"), askedAt}, [answer](bool set) {
-        Analytics::LogEvent("notice_pop_click", {{"result", set ? "set" : "cancel"}});
-        answer();
-    });
+    notice->AskPermission({text("Notification_Title", "Notification_Title_2"), text("Notification_Desc", "Notification_Desc_2"),
+                           text("Notification_cancel", "Notification_cancel_2"), text("Notification_set", "Notification_set_2"),
+                           askedAt},
+                          [answer](bool set) {
+                              Analytics::LogEvent("notice_pop_click", {{"result", set ? "set" : "cancel"}});
+                              answer();
+                          });
 }
 
 // The player may come back from the device's settings.

@@ -343,6 +343,7 @@ TEST(LocalGameServiceTest, DamageLeavesThePlayerHisAccount) {
         service->SignIn([](bool) {});
         ASSERT_TRUE(service->Player());
         EXPECT_EQ(service->Player()->id, "local-7") << text;
+        EXPECT_EQ(service->Player()->name, "#1007") << "in every language";
     }
     std::filesystem::remove_all(folder);
 }

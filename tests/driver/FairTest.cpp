@@ -109,6 +109,9 @@ TEST_F(FairTest, IsAnnouncedPlayedAndPaidOnce) {
     ToTheFair();
     game("click ActivityUI/btn_claim");
     EXPECT_EQ(game.Gems(), gems + 10 + 15);
+    game("click ActivityUI/bottom_badge");
+    game("run 0.5"); // the tip before has left
+    EXPECT_EQ(game.Text("CommonTip/CommonTipItem/txt_title"), "The time for the elite badge is over.");
     EXPECT_EQ(game.Text("MainUI/map/activity/txt_time"), "Closed");
     EXPECT_EQ(game.Text("MainUI/map/activity/txt_idlecash"), "") << "nobody can fetch it";
 

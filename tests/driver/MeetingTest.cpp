@@ -86,8 +86,11 @@ TEST_F(MeetingTest, TheFilmCrewSpeedsUpTheMineAndRefusingCostsNothing) {
         game("run 0.5");
         Tap("btn_left");
         game("run 0.5");
-        if (game.Text("RandomEventUI/txt_desc").find("film") != std::string::npos) who = Accept();
-        else if (Offers("btn_refuse")) {
+        const std::string says = game.Text("RandomEventUI/txt_desc");
+        if (says.find("film") != std::string::npos) {
+            EXPECT_NE(says.find("for 4h"), std::string::npos) << says;
+            who = Accept();
+        } else if (Offers("btn_refuse")) {
             double gems = game.Gems();
             Tap("btn_refuse");
             EXPECT_EQ(game.Gems(), gems);

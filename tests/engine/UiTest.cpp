@@ -145,6 +145,14 @@ TEST_F(UiTest, MissingPartsAreReportedAndHarmless) {
     EXPECT_EQ(UiProblems::All().size(), 3u);
 }
 
+TEST_F(UiTest, ATextsNameInItsPlaceIsReportedUnlessThePlayerTypedIt) {
+    auto* item = Make(R"(<component w="200" h="50"><text name="a" w="90" h="50"/><input name="i" w="90" h="50"/></component>)");
+    for (auto text : {"Costs 5", "x_1.png", "a_b c", "needs_a_sentence"}) item->Need<UiText>("a")->SetText(text);
+    item->Need<UiInput>("i")->Type("gold_digger");
+    ASSERT_EQ(UiProblems::All().size(), 1u);
+    EXPECT_NE(UiProblems::All()[0].find("needs_a_sentence"), std::string::npos);
+}
+
 TEST_F(UiTest, ChildrenFollowTheEdgesTheyArePinnedTo) {
     auto* item = Make(R"(<component w="100" h="100"><graph name="end" x="80" y="80" w="10" h="10" pin="right bottom"/>
         <graph name="all" x="10" y="10" w="80" h="80" pin="fill"/><graph name="mid" x="45" y="0" w="10" h="10" pin="center"/></component>)");

@@ -11,7 +11,17 @@ static int language = 1; // grows with every change
 
 void UiText::LanguageChanged() { language++; }
 
+// "17_pop_buy_confim" in place of its sentence: it is missing, or nobody looked it up.
+static bool isKey(std::string_view text) {
+    return text.find('_') != text.npos && std::ranges::all_of(text, [](char c) { return c == '_' || isalnum(uint8_t(c)); });
+}
+
 void UiText::SetText(std::string_view text) {
+    if (isKey(text)) UiProblems::Report(Path() + ": says \"" + std::string(text) + "\"");
+    Say(text);
+}
+
+void UiText::Say(std::string_view text) {
     key_.clear();
     passing_ = false;
     if (text == text_.Get()) return;
@@ -158,14 +168,14 @@ void UiInput::Type(std::string_view typed) {
         if (c == '\n' || c == '\t') c = ' '; // one line, whatever was pasted
         if (uint8_t(c) >= ' ') text += c;
     }
-    SetText(text);
+    Say(text);
 }
 
 void UiInput::Erase() {
     std::string text = GetText();
     size_t end = text.size();
     while (end > 0 && !Begins(text[--end])) {}
-    SetText(text.substr(0, end));
+    Say(text.substr(0, end));
 }
 
 void UiInput::Draw(Renderer& renderer, const Affine& world, float alpha) {

@@ -34,6 +34,7 @@ public:
 protected:
     void SizeChanged(float, float) override;
     void Layout();
+    void Say(std::string_view text);
     void Translate();
     void FollowLanguage();
 

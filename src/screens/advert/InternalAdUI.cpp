@@ -69,11 +69,11 @@ public:
     }
 
     void OnShow() {
-        const std::string form = GameCfg::OpenMusicAd ? "1" : "";
-        NeedController("type")->SetPage(GameCfg::OpenMusicAd ? "video" : "scene");
-        Need<UiButton>("btn_ok")->SetTitleKey("22_ad_InternalEnd_ok" + form);
-        Need<UiText>("txt_name")->SetKey("22_ad_InternalEnd_name" + form);
-        Need<UiText>("txt_desc")->SetKey("22_ad_InternalEnd_desc" + form);
+        const bool music = GameCfg::OpenMusicAd;
+        NeedController("type")->SetPage(music ? "video" : "scene");
+        Need<UiButton>("btn_ok")->SetTitleKey(music ? "22_ad_InternalEnd_ok1" : "22_ad_InternalEnd_ok");
+        Need<UiText>("txt_name")->SetKey(music ? "22_ad_InternalEnd_name1" : "22_ad_InternalEnd_name");
+        Need<UiText>("txt_desc")->SetKey(music ? "22_ad_InternalEnd_desc1" : "22_ad_InternalEnd_desc");
     }
 };
 REGISTER_COMPONENT(InternalEnd)

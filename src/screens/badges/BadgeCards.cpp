@@ -32,21 +32,21 @@ void BadgeInfoNormal::SetInfo(const AreaInfo& area) {
 
 // What is reached, and what the next badge asks for.
 void BadgeInfoNormal::ShowWay(const AreaInfo& area, int level) {
-    const std::string mine = MapLogic::GetMineConfig(area.mineId)->Name.text(), texts = "19_badges_BadgesUI_";
+    const std::string mine = MapLogic::GetMineConfig(area.mineId)->Name.text();
     auto* name = Need<UiText>("txt_name");
     auto* badge = MineBadges::BadgeOf(area.mineId, level);
-    if (level == MineBadges::Perfect) name->SetKey(texts + "prefectBadge", {mine});
-    else if (badge) name->SetKey(texts + "normaoName", {mine, std::to_string(badge->MinTier)});
+    if (level == MineBadges::Perfect) name->SetKey("19_badges_BadgesUI_prefectBadge", {mine});
+    else if (badge) name->SetKey("19_badges_BadgesUI_normaoName", {mine, std::to_string(badge->MinTier)});
     else name->SetText(mine);
 
     auto* way = Need<UiText>("txt_info");
     auto* next = MineBadges::BadgeOf(area.mineId, level + 1);
     if (level == MineBadges::Perfect) way->SetText("");
-    else if (level == MineBadges::Deepest) way->SetKey(texts + "maxLevel");
-    else if (next) way->SetKey(texts + "openFloor", {std::to_string(next->MinTier)});
+    else if (level == MineBadges::Deepest) way->SetKey("19_badges_BadgesUI_maxLevel");
+    else if (next) way->SetKey("19_badges_BadgesUI_openFloor", {std::to_string(next->MinTier)});
     auto* heading = Need<UiText>("txt_next");
-    if (level == MineBadges::Perfect) heading->SetKey(texts + "unlockAll", {mine});
-    else heading->SetKey(texts + (level ? "nextLock" : "unlockingConditions"));
+    if (level == MineBadges::Perfect) heading->SetKey("19_badges_BadgesUI_unlockAll", {mine});
+    else heading->SetKey(level ? "19_badges_BadgesUI_nextLock" : "19_badges_BadgesUI_unlockingConditions");
 }
 
 void BadgeInfo::SetInfo(const TableActivity& fair, int badgeId) {

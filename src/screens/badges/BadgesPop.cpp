@@ -52,12 +52,12 @@ class BadgesPop : public PopWindow {
     }
 
     // Names at the left, their figures at the right.
-    void AddRow(const std::string& text, std::vector<std::string> subject, std::vector<std::string> figures) {
+    void AddRow(const char* left, std::vector<std::string> subject, const char* right, std::vector<std::string> figures) {
         auto* row = rows < list->Count() ? list->Row(rows) : list->AddRow();
         rows++;
         auto* names = row->Need<UiText>("txt");
-        names->SetKey("19_badges_BadgesPop_" + text, std::move(subject));
-        row->Need<UiText>("txt_2")->SetKey("19_badges_BadgesPop_" + text + "2", std::move(figures));
+        names->SetKey(left, std::move(subject));
+        row->Need<UiText>("txt_2")->SetKey(right, std::move(figures));
         row->SetHeight(names->Height() + 2 * names->Y());
     }
 
@@ -66,7 +66,7 @@ class BadgesPop : public PopWindow {
         if (!cash) return;
         double stored = 0;
         for (auto& mine : planet.areaList) stored += mine->storeCash;
-        AddRow("cashTex", {cash->Name.text(), cash->Icon},
+        AddRow("19_badges_BadgesPop_cashTex", {cash->Name.text(), cash->Icon}, "19_badges_BadgesPop_cashTex2",
                {NumberFormatter::MinifyFormat(stored),
                 NumberFormatter::MinifyFormat(Calculation::I().GetIdleCashPerSecond(planet))});
     }
@@ -78,7 +78,8 @@ class BadgesPop : public PopWindow {
         for (auto& planet : map.mapList)
             for (auto& mine : planet->areaList) all.Add(*mine);
         all.managers += int(map.superBossList.size());
-        AddRow("otherTex", {}, {Grouped(all.levels), Grouped(all.workers), Grouped(all.managers), Grouped(all.tiers)});
+        AddRow("19_badges_BadgesPop_otherTex", {}, "19_badges_BadgesPop_otherTex2",
+               {Grouped(all.levels), Grouped(all.workers), Grouped(all.managers), Grouped(all.tiers)});
     }
 
     // Super managers help in every mine.
@@ -87,7 +88,7 @@ class BadgesPop : public PopWindow {
         if (!row) return;
         Sum sum;
         sum.Add(*mine);
-        AddRow("mineTex", {row->Name.text(), row->Icon},
+        AddRow("19_badges_BadgesPop_mineTex", {row->Name.text(), row->Icon}, "19_badges_BadgesPop_mineTex2",
                {NumberFormatter::MinifyFormat(Calculation::I().GetMineIdleCashPerSecond(mine)),
                 ReviveFacts::Times(ReviveFacts::Factor(mine->mineId, mine->reviveLevel)), std::to_string(sum.workers),
                 std::to_string(sum.managers + superManagers), std::to_string(sum.tiers)});

@@ -14,8 +14,10 @@ void ActivityBottomItem::Show(const ActivityParam& fair) {
     if (!elite) return SetVisible(false);
     const double left = FairTasks::EliteTime(fair);
     const bool done = FairTasks::IsDone(*elite), over = done || left <= 0;
-    const char* tip = done ? "taskOnFinish" : over ? "notfinishBadge" : "noFinish";
-    onClick.Set([tip] { UIManager::I().ShowTip(QLocalization::Local(std::string("18_activity_ActivitUI_") + tip)); });
+    const char* tip = done   ? "18_activity_ActivitUI_taskOnFinish"
+                      : over ? "18_activity_ActivitUI_notfinishBadge"
+                             : "18_activity_ActivitUI_noFinish";
+    onClick.Set([tip] { UIManager::I().ShowTip(QLocalization::Local(tip)); });
     NeedController("over")->SetPage(over ? "over" : "running");
     if (over) return ShowBest(fair);
 

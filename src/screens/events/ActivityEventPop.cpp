@@ -23,13 +23,14 @@ class ActivityEventPop : public PopWindow {
     }
 
     void OnShown() override {
-        static constexpr const char* titles[] = {"buyTitle", "finishTitle3", "finishTitle2"};
+        static constexpr const char* titles[] = {"18_activity_EventPop_buyTitle", "18_activity_EventPop_finishTitle3",
+                                                 "18_activity_EventPop_finishTitle2"};
         if (auto* param = Param<EventPopState>()) state = *param;
-        const std::string key = "18_activity_EventPop_";
         NeedController("frameCtr")->SetPage(int(state));
-        frame->SetTitle(key + titles[int(state)]);
+        frame->SetTitle(titles[int(state)]);
         Need<UiLoader>("picture")->SetUrl(Picture());
-        GetButton("btn_goto_event")->SetTitleKey(key + (state == EventPopState::MineEnd ? "backMap" : "yes"));
+        GetButton("btn_goto_event")
+            ->SetTitleKey(state == EventPopState::MineEnd ? "18_activity_EventPop_backMap" : "18_activity_EventPop_yes");
         items.clear();
         if (state == EventPopState::ActivityEnd) items = LocalData::GetComp<CompActivity>().TakeItems(); // the bag has them
         Need<BtnCost>("btn_buy")->SetCash(CashType::SuperCash, GameCfg::BuyActivityTimeCost, false);

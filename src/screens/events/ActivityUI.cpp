@@ -99,13 +99,12 @@ class ActivityUI : public PopWindow {
 
     void ShowTime() {
         auto show = [this](const char* key, double left) {
-            Need<UiLabel>("bottom_activity")
-                ->SetTitleKey(std::string("18_activity_ActivitUI_") + key, {NumberFormatter::ConvertTimeToString(left)});
+            Need<UiLabel>("bottom_activity")->SetTitleKey(key, {NumberFormatter::ConvertTimeToString(left)});
         };
-        if (info->state == ActivityState::Prepare) show("waitTime", Until(fair->startTime));
-        else if (Until(fair->endTime) > 0) show("claimTime", Until(fair->endTime));
-        else if (ExtraTime() > 0) show("extraTime", ExtraTime());
-        else show("leaveTime", Until(fair->closeTime)); // what isn't collected by then is sent
+        if (info->state == ActivityState::Prepare) show("18_activity_ActivitUI_waitTime", Until(fair->startTime));
+        else if (Until(fair->endTime) > 0) show("18_activity_ActivitUI_claimTime", Until(fair->endTime));
+        else if (ExtraTime() > 0) show("18_activity_ActivitUI_extraTime", ExtraTime());
+        else show("18_activity_ActivitUI_leaveTime", Until(fair->closeTime)); // what isn't collected by then is sent
     }
 
     // ---------- what the player does ----------

@@ -30,10 +30,9 @@ bool MainlandTasks::AllDone(int mineId) { return IsRunning(mineId) && Mainland()
 bool MainlandTasks::StarToWin(const TableMine& mine) { return Mainland().GetBlockLayerStar(mine.MineId) < mine.DifficultyType; }
 
 void MainlandTasks::Describe(UiText& text, const TableBlockReward& task, bool last) {
-    const std::string key = "11_mainland_OpenMinePop_mineLayer";
-    text.SetKey(last                    ? key + "Max"
-                : task.MinTierLevel > 1 ? key + "Level"
-                                        : key,
+    text.SetKey(last                    ? "11_mainland_OpenMinePop_mineLayerMax"
+                : task.MinTierLevel > 1 ? "11_mainland_OpenMinePop_mineLayerLevel"
+                                        : "11_mainland_OpenMinePop_mineLayer",
                 {std::to_string(task.MinTier), std::to_string(task.MinTierLevel)});
 }
 

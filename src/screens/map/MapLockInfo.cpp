@@ -31,13 +31,17 @@ void MapLockInfo::SetInfo(int mapId) {
     unlockBtn->SetGrey(!rich || !ready);
 }
 
+static std::string whyClosed(const TableMap& map) {
+    auto* before = LocalData::GetComp<CompMap>().IsNextMap(map) ? nullptr : MapLogic::GetMapConfig(map.PreMapId);
+    if (before) return QLocalization::Local("15_map_MapUI_mapUnlockTip", {QLocalization::Local(before->MapName)});
+    if (map.PreMapId != -1) return QLocalization::Local("15_map_MapUI_cashUnlockTip");
+    return QLocalization::Local("15_map_MapUI_otherUnlockTip", {PriceText(map.UnlockCashType, map.UnlockCostValue)});
+}
+
 void MapLockInfo::Touch() {
     if (CanPay()) {
         if (map->PriceIsRead(*this)) NetUtils::UnlockMap(UnlockType::Map, unlockId, BuyType::Cash);
         return;
     }
-    auto* row = MapLogic::GetMapConfig(unlockId);
-    auto* before = LocalData::GetComp<CompMap>().IsNextMap(*row) ? nullptr : MapLogic::GetMapConfig(row->PreMapId);
-    UIManager::I().ShowTip(before ? QLocalization::Local("15_map_MapUI_mapUnlockTip", {QLocalization::Local(before->MapName)})
-                                  : QLocalization::Local("15_map_MapUI_cashUnlockTip"));
+    UIManager::I().ShowTip(whyClosed(*MapLogic::GetMapConfig(unlockId)));
 }

@@ -11,8 +11,10 @@
 #include "rules/Calculation.h"
 #include "rules/ChestLogic.h"
 #include "rules/MapLogic.h"
+#include "rules/MineAdsLogic.h"
 #include "state/events/CompRandomEvents.h"
 #include "state/goods/CompCash.h"
+#include "state/mines/CompMap.h"
 #include "state/requests/EventRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/common/ButtonVideo.h"
@@ -66,6 +68,7 @@ class RandomEventUI : public PopWindow {
     bool TouchBack() override { return false; }
 
     void UpdatePerSecond(float now) override {
+        if (offer.shopper) ShowTexts(); // a boost that ends makes paydays smaller
         if (bubble && ++bubbleTimer >= GameCfg::RandomEventBubbleCd) PlayBubble(bubble);
     }
 
@@ -184,7 +187,10 @@ class RandomEventUI : public PopWindow {
         auto* item = offer.shopper && state == State::Second ? DataCache::Find<TableItem>(offer.shopper->ItemID) : nullptr;
         const bool ticket = item && ItemType(item->ItemType) == ItemType::ExchangeTicket; // for a crate, which holds a boost
         const std::string each = QLocalization::Local(ticket ? "game_shop_each_boost" : "game_shop_each_card");
-        const std::string odds = item ? OddsText(each, ChestLogic::Odds(*item)) : "";
+        const bool isPayday = item && ItemType(item->ItemType) == ItemType::InstantCash;
+        const std::string odds = isPayday ? WorthHere(*item, offer.shopper->Num)
+                                 : item   ? OddsText(each, ChestLogic::Odds(*item))
+                                          : "";
         GetTextField("txt_odds")->SetText(odds);
         NeedController("odds")->SetPage(odds.empty() ? "none" : "told");
     }
@@ -206,7 +212,9 @@ class RandomEventUI : public PopWindow {
             return {item ? NameAndCount(*item, offer.shopper->Num) : ""};
         }
         if (IsType(RandomEventType::AreaLevelUp)) return {std::to_string(offer.event->LevelNum)};
-        return {NumberFormatter::MinifyFormat(Util::ParseFloat(float(Calculation::I().RuningCashAdBoost()), 1))};
+        auto mine = LocalData::GetComp<CompMap>().GetAreaInfo(offer.mineId);
+        return {NumberFormatter::MinifyFormat(Util::ParseFloat(float(Calculation::I().RuningCashAdBoost()), 1)),
+                NumberFormatter::ConvertTimeToString(mine ? MineAdsLogic::NextGain(*mine) : 0)};
     }
 
     void ShowFigure(const char* graph, const char* skeleton, const std::string& animation) {

@@ -29,26 +29,29 @@ enum Tile { Yellow, Purple, Red, Blue, Green };
 enum class Figure { Gain, Workers, Move, Work, Capacity };
 
 struct RowCfg {
-    const char* name; // of its text and its icon
+    const char *title, *icon;
     Figure figure;
     Tile tile;
 };
 const std::vector<RowCfg> minerRows = {
-    {"miner_totalLoad", Figure::Gain, Yellow}, {"miner_miner", Figure::Workers, Green},   {"miner_moveSpeed", Figure::Move, Blue},
-    {"miner_miningSpeed", Figure::Work, Red},  {"miner_power", Figure::Capacity, Purple},
+    {"04_miner_UpgradePop_miner_totalLoad", "ui://50_resicon/miner_totalLoad", Figure::Gain, Yellow},
+    {"04_miner_UpgradePop_miner_miner", "ui://50_resicon/miner_miner", Figure::Workers, Green},
+    {"04_miner_UpgradePop_miner_moveSpeed", "ui://50_resicon/miner_moveSpeed", Figure::Move, Blue},
+    {"04_miner_UpgradePop_miner_miningSpeed", "ui://50_resicon/miner_miningSpeed", Figure::Work, Red},
+    {"04_miner_UpgradePop_miner_power", "ui://50_resicon/miner_power", Figure::Capacity, Purple},
 };
 const std::vector<RowCfg> elevatorRows = {
-    {"linker_totalLoad", Figure::Gain, Yellow},
-    {"linker_loading", Figure::Capacity, Purple},
-    {"linker_moveSpeed", Figure::Move, Blue},
-    {"linker_loadSpeed", Figure::Work, Red},
+    {"04_miner_UpgradePop_linker_totalLoad", "ui://50_resicon/linker_totalLoad", Figure::Gain, Yellow},
+    {"04_miner_UpgradePop_linker_loading", "ui://50_resicon/linker_loading", Figure::Capacity, Purple},
+    {"04_miner_UpgradePop_linker_moveSpeed", "ui://50_resicon/linker_moveSpeed", Figure::Move, Blue},
+    {"04_miner_UpgradePop_linker_loadSpeed", "ui://50_resicon/linker_loadSpeed", Figure::Work, Red},
 };
 const std::vector<RowCfg> warehouseRows = {
-    {"depot_totalTraffic", Figure::Gain, Yellow},
-    {"depot_transporter", Figure::Workers, Green},
-    {"depot_loadPerTransporter", Figure::Capacity, Purple},
-    {"depot_loading", Figure::Work, Red},
-    {"depot_moveSpeed", Figure::Move, Blue},
+    {"04_miner_UpgradePop_depot_totalTraffic", "ui://50_resicon/depot_totalTraffic", Figure::Gain, Yellow},
+    {"04_miner_UpgradePop_depot_transporter", "ui://50_resicon/depot_transporter", Figure::Workers, Green},
+    {"04_miner_UpgradePop_depot_loadPerTransporter", "ui://50_resicon/depot_loadPerTransporter", Figure::Capacity, Purple},
+    {"04_miner_UpgradePop_depot_loading", "ui://50_resicon/depot_loading", Figure::Work, Red},
+    {"04_miner_UpgradePop_depot_moveSpeed", "ui://50_resicon/depot_moveSpeed", Figure::Move, Blue},
 };
 
 std::string Render(const GameEntityUIPropInfo& prop, Figure figure) {
@@ -76,10 +79,10 @@ void MinerUpgradeRow::ShowAll(UiList& list, AreaType area, const GameEntityUIPro
         for (size_t i = 0; i < rows.size(); i++) list.AddRow();
     }
     for (size_t i = 0; i < rows.size(); i++) {
-        const std::string name = rows[i].name, gain = more ? Render(*more, rows[i].figure) : "";
+        const std::string gain = more ? Render(*more, rows[i].figure) : "";
         const bool grows = gain != Render({}, rows[i].figure);
-        list.RowAs<MinerUpgradeRow>(int(i))->SetItemData("04_miner_UpgradePop_" + name, "ui://50_resicon/" + name, rows[i].tile,
-                                                         Render(now, rows[i].figure), more ? "+" + gain : "",
+        list.RowAs<MinerUpgradeRow>(int(i))->SetItemData(rows[i].title, rows[i].icon, rows[i].tile, Render(now, rows[i].figure),
+                                                         more ? "+" + gain : "",
                                                          !more    ? "none"
                                                          : !grows ? "zero"
                                                          : pays   ? "some"

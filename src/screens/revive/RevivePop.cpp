@@ -87,7 +87,8 @@ class RevivePop : public PopWindow {
         for (auto& [type, group] : area->bossDic) managers += int(group.bossList.size());
         Need<UiLabel>("loss/lost_tiers")->SetTitle(std::to_string(area->tier));
         constexpr int Fresh = 3; // the total level of a new mine
-        Need<UiLabel>("loss/lost_levels")->SetTitle(std::to_string(CompMap::GetTierTotalLevel(area) - Fresh));
+        Need<UiLabel>("loss/lost_levels")
+            ->SetTitle(NumberFormatter::MinifySuperCashValue(CompMap::GetTierTotalLevel(area) - Fresh));
         Need<UiLabel>("loss/lost_managers")->SetTitle(std::to_string(managers));
         auto minersPay = [](int stars) { // gems, for their levels
             return MapLogic::GetUpgradeRewardSuperCash(MapType::Normal, AreaType::Miner, 1, 1, CalcUtil::MaxCorridorLevel,

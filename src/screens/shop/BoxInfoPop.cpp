@@ -64,11 +64,11 @@ class BoxInfoPop : public PopWindow {
 
     enum Rarity { Common, Rare, Epic, Legendary };
 
-    void AddLine(Rarity rarity, const std::string& key, int number) {
+    void AddLine(Rarity rarity, const char* key, int number) {
         if (number <= 0) return;
         auto* line = static_cast<UiLabel*>(lines->AddRow());
         line->NeedController("color")->SetPage(rarity);
-        line->SetTitleKey("05_shop_BoxInfoPop_" + key, {std::to_string(number)});
+        line->SetTitleKey(key, {std::to_string(number)});
     }
 
     UiLabel* AddNote(const std::string& words) {
@@ -83,13 +83,13 @@ class BoxInfoPop : public PopWindow {
         auto* drawn = ItemType(cfg->ItemType) == ItemType::Chest ? DataCache::Find<TableShopSkinChest>(cfg->Extra) : nullptr;
         Need<UiText>("txt_num")->SetKey("05_shop_BoxInfoPop_card", {std::to_string(odds.cards)});
         if (odds.cards == 0) return Need<UiText>("n5")->SetKey(Refusal::ChestIsEmpty);
-        if (drawn && cfg->Color == 1) AddLine(Common, "randomCard", odds.cards);
+        if (drawn && cfg->Color == 1) AddLine(Common, "05_shop_BoxInfoPop_randomCard", odds.cards);
         else {
-            if (!drawn || cfg->Color == 2) AddLine(Legendary, "legendCard", certain[4]);
-            else AddLine(Legendary, "getOneCard", odds.legendary);
-            AddLine(Epic, "epicCard", certain[3]);
-            AddLine(Rare, "rareCard", certain[2]);
-            AddLine(Common, "randomCard", certain[1]);
+            if (!drawn || cfg->Color == 2) AddLine(Legendary, "05_shop_BoxInfoPop_legendCard", certain[4]);
+            else AddLine(Legendary, "05_shop_BoxInfoPop_getOneCard", odds.legendary);
+            AddLine(Epic, "05_shop_BoxInfoPop_epicCard", certain[3]);
+            AddLine(Rare, "05_shop_BoxInfoPop_rareCard", certain[2]);
+            AddLine(Common, "05_shop_BoxInfoPop_randomCard", certain[1]);
         }
         const bool atLeast = cfg->Color > 1 && lines->Count() > 0;
         Need<UiText>("n5")->SetKey(atLeast ? "05_shop_BoxInfoPop_includeAtLeast" : "05_shop_BoxInfoPop_contain");

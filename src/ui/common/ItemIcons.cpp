@@ -5,6 +5,7 @@
 #include "core/tables/ItemRows.h"
 #include "core/tables/ResearchRows.h"
 #include "rules/BoostLogic.h"
+#include "rules/Calculation.h"
 #include "rules/ChestRolls.h"
 #include "rules/MapLogic.h"
 #include "ui/UIConfig.h"
@@ -36,7 +37,7 @@ std::string NameAndCount(const TableItem& row, int num) {
     const int pieces = sold ? num * sold->Point : num;
     if (pieces <= 1) return row.Name.text();
     const std::string count = NumberFormatter::MinifySuperCashValue(pieces);
-    // A boost's name ends with its strength.
+    // A boost's name holds its strength.
     if (BoostLogic::IsBoost(row)) return QLocalization::Local("game_boost_count", {row.Name.text(), count});
     auto* currency = sold ? DataCache::Find<TableCashType>(sold->ResearchType) : nullptr;
     return (currency ? currency->Name.text() : row.Name.text()) + " x" + count;
@@ -57,6 +58,12 @@ std::string UsedTogether(const TableItem& row, int num) {
     case ItemType::OfflineBoost: return QLocalization::Local("game_boost_useIdle", {time, std::to_string(row.Extra)});
     default: return QLocalization::Local("12_strengthen_UseBuffPop_desc", {time, std::to_string(row.Extra)});
     }
+}
+
+std::string WorthHere(const TableItem& payday, int num) {
+    const double worth = Calculation::I().CalcInstantCash(payday.Duration, 0) * std::max(num, 1);
+    const std::string icon = "[img]" + CashIcon(MapLogic::CurrentCashType()) + "[/img] ";
+    return QLocalization::Local("boosts_payday_here", {icon + NumberFormatter::MinifyFormat(worth)});
 }
 
 std::string Lasting(const TableItem& row) {

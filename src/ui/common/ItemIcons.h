@@ -19,6 +19,7 @@ std::string OddsText(const std::string& of, const ChestOdds& odds); // empty whe
 // What stands below an item's picture: how many, or how long it works. Strength stands on the picture itself.
 std::string Lasting(const TableItem& row);               // empty for what has no time
 std::string UsedTogether(const TableItem& row, int num); // "2d of income x4"
+std::string WorthHere(const TableItem& payday, int num); // at this moment, with tags for a rich text
 std::string Amount(const TableItem& row, int num);
 
 // A boost's picture with its multiplier.

@@ -1,3 +1,4 @@
+#include "core/NumberFormatter.h"
 #include "state/OpenParams.h"
 #include "state/save/CloudData.h"
 #include "state/save/CompRecord.h"
@@ -67,7 +68,8 @@ class CloudSyncPop : public PopWindow {
     static std::string ProgressText(const LocalUser* save) {
         if (!save) return "";
         auto total = TotalOf(*save);
-        return QLocalization::Local("17_pop_CloudSyncPop_progress", {std::to_string(total.mines), std::to_string(total.levels)});
+        return QLocalization::Local("17_pop_CloudSyncPop_progress",
+                                    {std::to_string(total.mines), NumberFormatter::MinifySuperCashValue(total.levels)});
     }
 
     void OnHideEnd() override {

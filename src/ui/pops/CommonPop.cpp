@@ -191,18 +191,21 @@ class CommonPop : public UIWindow {
 
     Look Fill() {
         const int id = propMsg.propId;
-        auto title = [](int number) { return "17_pop_CommonPop_title_" + std::to_string(number); };
         auto picture = [this](const std::string& url) { item->SetIcon(url); };
         Look look;
         switch (propMsg.proType) {
         case PropertyType::GetItem:
-        case PropertyType::GetNoAds: ShowItem(id); return {title(0), "item", true};
-        case PropertyType::GetResearchPoint: ShowFlasks(id); return {title(0), "item", true, id, propMsg.extraValue};
-        case PropertyType::GetInstantCash: ShowItem(id); return Paid({title(0), "item", true});
-        case PropertyType::GetSuperCash: return Gems(title(0));
-        case PropertyType::GetExtraSuperCash: return Gems(title(16));
-        case PropertyType::UseItem: ShowItem(id); return Paid({title(propMsg.paid > 0 ? 8 : 1), "item", true});
-        case PropertyType::GetInvestReward: return Gems(title(17));
+        case PropertyType::GetNoAds: ShowItem(id); return {"17_pop_CommonPop_title_0", "item", true};
+        case PropertyType::GetResearchPoint:
+            ShowFlasks(id);
+            return {"17_pop_CommonPop_title_0", "item", true, id, propMsg.extraValue};
+        case PropertyType::GetInstantCash: ShowItem(id); return Paid({"17_pop_CommonPop_title_0", "item", true});
+        case PropertyType::GetSuperCash: return Gems("17_pop_CommonPop_title_0");
+        case PropertyType::GetExtraSuperCash: return Gems("17_pop_CommonPop_title_16");
+        case PropertyType::UseItem:
+            ShowItem(id);
+            return Paid({propMsg.paid > 0 ? "17_pop_CommonPop_title_8" : "17_pop_CommonPop_title_1", "item", true});
+        case PropertyType::GetInvestReward: return Gems("17_pop_CommonPop_title_17");
         case PropertyType::BuyPack:
             if (auto* pack = DataCache::Find<TableGoodsPackage>(id)) return Feast(pack->Bg2, pack->Name.text());
             return {};
@@ -212,7 +215,7 @@ class CommonPop : public UIWindow {
         case PropertyType::OpenMainland: {
             buyActTimeIcon->SetUrl("map/place_land");
             txtDesc->SetKey("mainland_open");
-            Look look{title(18), "picture", true};
+            Look look{"17_pop_CommonPop_title_18", "picture", true};
             look.feast = "rise";
             return look;
         }
@@ -227,18 +230,18 @@ class CommonPop : public UIWindow {
             picture("ui://11_mainland/icon_star_promote_big");
             if (auto* mine = MapLogic::GetMineConfig(id))
                 txtDesc->SetText(QLocalization::Local("mainland_star_of", {mine->Name.text()}));
-            return {title(0), "item", true};
-        case PropertyType::UnlockResearch: picture("ui://15_map/Research"); return {title(4)};
-        case PropertyType::UnlockResearchItem: ShowResearch(id); return {title(5), "item", true};
-        case PropertyType::UpgradeResearchItem: ShowResearch(id); return {title(6), "item", true};
+            return {"17_pop_CommonPop_title_0", "item", true};
+        case PropertyType::UnlockResearch: picture("ui://15_map/Research"); return {"17_pop_CommonPop_title_4"};
+        case PropertyType::UnlockResearchItem: ShowResearch(id); return {"17_pop_CommonPop_title_5", "item", true};
+        case PropertyType::UpgradeResearchItem: ShowResearch(id); return {"17_pop_CommonPop_title_6", "item", true};
         case PropertyType::UnlockBlock:
             if (auto* mine = MapLogic::GetMineCfgByBlockId(id)) picture(mine->Icon);
-            return {title(2)};
-        case PropertyType::UnlockBlockType: return {title(3)};
-        case PropertyType::AdBoost: return {title(7)};
-        case PropertyType::AdCash: return {title(8)};
-        case PropertyType::GetSkin: ShowSkin(id); return {title(9), "skin", true};
-        case PropertyType::GetBadge: ShowEventBadge(id); return {title(10), "event", true};
+            return {"17_pop_CommonPop_title_2"};
+        case PropertyType::UnlockBlockType: return {"17_pop_CommonPop_title_3"};
+        case PropertyType::AdBoost: return {"17_pop_CommonPop_title_7"};
+        case PropertyType::AdCash: return {"17_pop_CommonPop_title_8"};
+        case PropertyType::GetSkin: ShowSkin(id); return {"17_pop_CommonPop_title_9", "skin", true};
+        case PropertyType::GetBadge: ShowEventBadge(id); return {"17_pop_CommonPop_title_10", "event", true};
         case PropertyType::EnterMiner:
             if (auto* mine = DataCache::Find<TableMine>(id)) {
                 buyActTimeIcon->SetUrl(mine->EnterIcon);
@@ -247,14 +250,16 @@ class CommonPop : public UIWindow {
             look.page = "picture";
             return look;
         case PropertyType::SuperBossUpgrade: return ShowPromotion(id);
-        case PropertyType::BuyActivityTime: buyActTimeIcon->SetUrl("ui://53_role/role_3"); return {title(15), "picture"};
-        case PropertyType::GetBadgeNormal: ShowMineBadge(id); return {title(10), "badge", true};
+        case PropertyType::BuyActivityTime:
+            buyActTimeIcon->SetUrl("ui://53_role/role_3");
+            return {"17_pop_CommonPop_title_15", "picture"};
+        case PropertyType::GetBadgeNormal: ShowMineBadge(id); return {"17_pop_CommonPop_title_10", "badge", true};
         case PropertyType::GetCollage:
             if (auto* piece = DataCache::Find<TableCollage>(id)) {
                 picture(piece->Res);
                 txtDesc->SetText(piece->Name.text());
             }
-            return {title(0), "item", true};
+            return {"17_pop_CommonPop_title_0", "item", true};
         default: return look;
         }
     }
@@ -269,11 +274,9 @@ class CommonPop : public UIWindow {
     Look Paid(Look look) {
         if (!itemCfg || itemCfg->ItemType != int(ItemType::InstantCash)) return look;
         if (propMsg.paid <= 0) {
-            const double worth = Calculation::I().CalcInstantCash(itemCfg->Duration, 0) * std::max(propMsg.extraValue, 1.0);
-            const std::string sum =
-                "[img]" + CashIcon(MapLogic::CurrentCashType()) + "[/img] " + NumberFormatter::MinifyFormat(worth);
-            std::string text = QLocalization::Local("boosts_payday", {NameAndCount(*itemCfg, int(propMsg.extraValue))});
-            if (!OfferLogic::WhyNoPayday()) text += "\n" + QLocalization::Local("boosts_payday_here", {sum});
+            const int num = int(propMsg.extraValue);
+            std::string text = QLocalization::Local("boosts_payday", {NameAndCount(*itemCfg, num)});
+            if (!OfferLogic::WhyNoPayday()) text += "\n" + WorthHere(*itemCfg, num);
             txtDesc->SetText(text);
             return look;
         }
@@ -359,7 +362,7 @@ class CommonPop : public UIWindow {
             timer = 0;
             return look;
         }
-        look.title = row->Name.text() + " " + QLocalization::Local("11_mainland_DirectorInfo_promotion");
+        look.title = QLocalization::Local("17_pop_CommonPop_promoted", {row->Name.text()});
         auto* head = Card<SuperBossView>("10_supervisor", "BossHeadBase", "director");
         if (head) head->ShowSuperBoss(id);
         if (auto* card = Find("director")) {
