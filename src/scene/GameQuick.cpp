@@ -53,6 +53,9 @@ bool GameQuick::LeadTo(AreaType area, int tierId) {
     Mgr().Touch()->GlideTo(Scene()->HeightFor(area, tierId));
     return true;
 }
+void GameQuick::LookAround() {
+    if (Mgr().Touch()) Mgr().Touch()->LookAround();
+}
 ReachedEdge GameQuick::GetCurrentReachedEdge() { return Scene() ? Scene()->GetCurrentReachedEdge() : ReachedEdge::None; }
 
 void GameQuick::ChangeTouchAbleState() {

@@ -43,6 +43,7 @@ struct GameQuick {
     static void MoveToTop();
     static void MoveToBottom();
     static void MoveToTier(AreaType area, int tierId);
+    static void LookAround(); // the player moves the mine himself: nothing leads him on for a while
     static ReachedEdge GetCurrentReachedEdge();
     static bool Sees(AreaType area, int tierId);   // or the place where a tier will be
     static bool LeadTo(AreaType area, int tierId); // softly; false while the player's fingers don't rest

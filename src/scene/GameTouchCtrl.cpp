@@ -10,7 +10,6 @@
 #include <utility>
 
 static constexpr float GlideTime = 0.3f; // seconds
-static constexpr float LooksAround = 5;  // so much longer is left alone who has moved the mine himself
 
 // Where the mine may come to rest. Below a small one lies bare rock: there a newcomer sees nothing that leads on, and no button
 // leads back.
@@ -54,6 +53,8 @@ void GameTouchCtrl::ProcessTouch(float dt) {
     if (!touched && autoScroll) ProcessAutoMove(dt);
 }
 
+void GameTouchCtrl::LookAround() { calm = -5; } // seconds
+
 void GameTouchCtrl::Follow(const Touch& touch) {
     ResetTouch();
     touched = true;
@@ -67,7 +68,7 @@ void GameTouchCtrl::OnTouchMove(float y) {
     GameQuick::MoveScene(ToWorld(y - lastY), 0);
     lastY = y;
     autoScroll = true;
-    calm = -LooksAround;
+    LookAround();
 }
 
 void GameTouchCtrl::Release(const Touch& touch) {
@@ -86,7 +87,7 @@ void GameTouchCtrl::OnWheel(float steps) {
     constexpr float Step = 2; // world units, a good half of a tier
     targetY = WithinMine((autoScroll ? targetY : GameQuick::Scene()->Camera.Y()) + steps * Step);
     autoScroll = turned = true;
-    calm = -LooksAround;
+    LookAround();
 }
 
 // A critically damped spring draws the camera to where the throw ends.

@@ -10,6 +10,7 @@ public:
     void GlideTo(float y);                     // until a finger stops it
     bool Rests() const { return calm > 1.5f; } // nobody is tapping, or about to
     bool IsTurned() const { return turned; }
+    void LookAround(); // he moves the mine himself, and is left alone for longer
 
 private:
     void Follow(const Touch& touch);

@@ -22,4 +22,4 @@ class SampleUI : public PopWindow {
     UiText* text = nullptr;
     UiController* type = nullptr;
 };
-REGISTER_WINDOW(SampleUI)
+REGISTER_WINDOW(SampleUI) // its id stands in UIId.h; a new pop writes REGISTER_POP(UpgradePop, "miner", true)

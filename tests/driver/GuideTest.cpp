@@ -163,12 +163,16 @@ TEST(GuideTest, TheFirstSuperManagerGetsHisPostInTheMineThatWentOnMeanwhile) {
 
     game("gm addCash 30001 50");
     hired = game(R"(send UnlockSuperBoss {"isVip":false})")["reply"]["superbossId"];
-    game("run 4");
-    EXPECT_EQ(pointedAt(game), "GameUIRoot");
     game("click GameUI/left/btn_toBottom");
     game("run 1");
     const double bottom = game("scene")["camera"];
-    game("run 10");
+    game("run 3");
+    EXPECT_EQ(game("scene")["camera"], bottom) << "he looks around";
+    game("run 5");
+    EXPECT_NE(game("scene")["camera"], bottom);
+    EXPECT_EQ(pointedAt(game), "GameUIRoot");
+    game("click GameUI/left/btn_toBottom");
+    game("run 11");
     EXPECT_EQ(game("scene")["camera"], bottom) << "it has been there once";
     game("click GameUI/left/btn_toTop");
     game("run 1");

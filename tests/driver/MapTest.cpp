@@ -417,6 +417,17 @@ TEST_F(MapTest, AnIslandCallsUntilHeHasBeenThere) {
     EXPECT_FALSE(game.Shows(house + "/mark"));
     change("back");
     EXPECT_FALSE(buttonCalls());
+
+    while (game(R"(send UnlockSuperBoss {"isVip":false})")["reply"]["result"] == 0) {}
+    game("run 2");
+    game("gm addCash 30001 250");
+    game("run 2");
+    EXPECT_TRUE(buttonCalls()) << "what he had seen is used, and this is the next";
+    change("click GameUI/bottom/btn_map");
+    game("run 3");
+    EXPECT_TRUE(isInView());
+    change("back");
+    EXPECT_FALSE(buttonCalls());
     game("away 86400");
     game("run 2");
     EXPECT_TRUE(buttonCalls()) << "another day";

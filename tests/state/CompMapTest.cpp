@@ -264,6 +264,9 @@ TEST_F(CompMapTest, VideosShortenABarrierAFewTimesAnHour) {
     wait(3600);
     EXPECT_TRUE(video());
     EXPECT_EQ(barrier.watchLimit, 1);
+    AreaInfo rebuilt = *mine();
+    rebuilt.reviveLevel = 1, rebuilt.maxTier = 6;
+    EXPECT_EQ(Barriers::FilmReduces(rebuilt), 36000 / 2) << "he has passed these rocks before";
 
     cash().Clear(CashType::SuperCash, 1000);
     int price = Calculation::I().TimeWorth(36000 - 3600 - 4 * 600, 1);
@@ -512,6 +515,13 @@ TEST_F(CompMapTest, ASuperManagerLeavesHisPlaceToAFreeManager) {
     SuperManagers().RemoveSuperBoss(5001);
     EXPECT_EQ(map().GetAreaTierInfo(Mine, AreaType::Miner, 2)->bossId, 0);
     EXPECT_TRUE(map().superBossList.empty());
+
+    SuperManagers().AddSuperBoss(map().PreSuperBossId = 5001, 1);
+    NetUtils::OpeBoss(OpeBossType::Assign, Mine, 5001, AreaType::Miner, 4);
+    EXPECT_EQ(map().GetAreaTierInfo(Mine, AreaType::Miner, 4)->bossId, 5001);
+    NetMessageBase reply;
+    ASSERT_TRUE(SuperManagers().RerollBoss(reply));
+    EXPECT_EQ(map().GetAreaTierInfo(Mine, AreaType::Miner, 4)->bossId, 2) << "whom he had displaced";
 }
 
 TEST_F(CompMapTest, ASuperManagerChangesPlacesWithWhomHeDisplaces) {

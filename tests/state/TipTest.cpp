@@ -205,9 +205,10 @@ TEST_F(TipTest, OnePackADayIsOfferedHoweverOftenHeComes) {
                 if (ShopLogic::CheckActivityGoodsActive(&pack) && !contains(comp<CompShop>().hasPopGoods, pack.Id))
                     GameMessageLogic::PushGoodsMsg(pack);
             while (GameMessageLogic::PopGoodsMsg()) offers++;
+            Clock::advance(4 * 3600);
         }
         EXPECT_EQ(offers, 1) << "on day " << day;
-        Clock::advance(86400);
+        Clock::advance(8 * 3600);
     }
 }
 

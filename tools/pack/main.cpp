@@ -80,12 +80,13 @@ static void AddHandMade(std::map<std::string, Package>& packages, const fs::path
     });
 }
 
-// Changes when a picture is added, removed or edited.
+static std::string TimeOf(const fs::path& file) { return std::to_string(fs::last_write_time(file).time_since_epoch().count()); }
+
+// Changes when a picture is added, removed or edited, and with this program.
 static std::string Fingerprint(const Package& package) {
-    std::string text = "6";
+    std::string text = TimeOf("/proc/self/exe");
     for (const auto& [name, sprite] : package)
-        text += name + sprite.file + sprite.grid.dump() + std::to_string(sprite.scale) +
-                std::to_string(fs::last_write_time(sprite.file).time_since_epoch().count());
+        text += name + sprite.file + sprite.grid.dump() + std::to_string(sprite.scale) + TimeOf(sprite.file);
     return std::to_string(std::hash<std::string>()(text));
 }
 

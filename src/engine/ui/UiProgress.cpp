@@ -51,11 +51,6 @@ void UiProgress::SetValue(float to) {
     ShowValue();
 }
 
-void UiProgress::SetMax(float to) {
-    max = to;
-    ShowValue();
-}
-
 void UiProgress::TweenValue(float to, float seconds) {
     if (tween_) tween_->Kill();
     tween_ = std::make_shared<Tween>(Tween::Value(value, to, seconds, [this](float v) {

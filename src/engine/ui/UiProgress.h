@@ -9,7 +9,6 @@ class UiProgress : public UiLabel {
 public:
     float value = 0, max = 100;
     void SetValue(float value);
-    void SetMax(float max);
     void TweenValue(float value, float seconds);
     float FullWidth() const { return fullWidth_; } // of the bar at the limit
     UiObject* Bar() const { return bar_; }

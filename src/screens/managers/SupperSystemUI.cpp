@@ -78,7 +78,7 @@ class SupperSystemUI : public UIWindow {
     // Gems for the super managers, coins for the land.
     void UpdateTopCell() {
         static const CashType cash[2][3] = {{CashType::GreenDiamond, CashType::BlueDiamond, CashType::RedDiamond},
-                                            {CashType::Gold, CashType(10002), CashType(10003)}};
+                                            {CashType::Gold, CashType::Ice, CashType::Fire}};
         for (int i = 0; i < 3; i++) counters[i]->UpdateIconType(CurrencyItemCashType::NormalCash, int(cash[typeCtr->Page()][i]));
         RefreshPrices();
     }

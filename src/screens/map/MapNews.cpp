@@ -47,9 +47,9 @@ static double waiting(MapNews::Place place) {
     return 0;
 }
 
-// So much of it he has seen, this player on this day.
+// What waits there, and how much of it he has seen, this player on this day.
 struct Known {
-    double there = 0, fromMap = 0, onTheWay = 0;
+    double waits = 0, there = 0, fromMap = 0, onTheWay = 0;
 };
 
 static Known& known(MapNews::Place place) {
@@ -57,28 +57,40 @@ static Known& known(MapNews::Place place) {
     static std::pair<int, DateTime> last;
     const std::pair now(LocalData::Changes().player, LocalData::GetUser().NextNewDay());
     if (std::exchange(last, now) != now) all = {};
-    return all[place];
+    Known& news = all[place];
+    news.waits = waiting(place);
+    for (double* seen : {&news.there, &news.fromMap, &news.onTheWay})
+        *seen = std::min(*seen, news.waits); // what he has used is gone, and the next is news
+    return news;
 }
 
-static bool isNews(double waits, double& seen) {
-    seen = std::min(seen, waits); // what he has used is gone, and the next is news
-    return waits > seen;
+bool MapNews::Calls(Place place) {
+    const Known& news = known(place);
+    return news.waits > news.there;
 }
-
-bool MapNews::Calls(Place place) { return isNews(waiting(place), known(place).there); }
 
 bool MapNews::BringsHim(Place place) {
-    if (!Calls(place) || !isNews(waiting(place), known(place).onTheWay)) return false;
-    known(place).onTheWay = waiting(place);
+    Known& news = known(place);
+    if (news.waits <= std::max(news.there, news.onTheWay)) return false;
+    news.onTheWay = news.waits;
     return true;
 }
 
 bool MapNews::CallToMap() {
-    return std::ranges::any_of(places, [](Place place) { return Calls(place) && isNews(waiting(place), known(place).fromMap); });
+    return std::ranges::any_of(places, [](Place place) {
+        const Known& news = known(place);
+        return news.waits > std::max(news.there, news.fromMap);
+    });
 }
 
-void MapNews::Seen(Place place) { known(place).there = waiting(place); }
+void MapNews::Seen(Place place) {
+    Known& news = known(place);
+    news.there = news.waits;
+}
 
 void MapNews::SeenOnMap() {
-    for (Place place : places) known(place).fromMap = waiting(place);
+    for (Place place : places) {
+        Known& news = known(place);
+        news.fromMap = news.waits;
+    }
 }

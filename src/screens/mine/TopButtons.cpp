@@ -127,7 +127,10 @@ void BtnRader::OnBuilt() {
     spineNode = Need<UiGraph>("spine_node");
     txtDesc = Need<UiText>("txt_desc");
     announce = NeedTransition("announce");
-    onClick.Set([] { GameQuick::MoveToTop(); });
+    onClick.Set([] {
+        GameQuick::LookAround();
+        GameQuick::MoveToTop();
+    });
 }
 
 void BtnRader::SetInfo() {

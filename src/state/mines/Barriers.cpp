@@ -2,6 +2,7 @@
 #include "core/EventMgr.h"
 #include "core/constants/Cash.h"
 #include "core/constants/Events.h"
+#include "core/constants/Features.h"
 #include "core/constants/GameCfg.h"
 #include "core/constants/Requests.h"
 #include "core/tables/BarrierRows.h"
@@ -95,7 +96,7 @@ bool Barriers::OpenBarrier(AreaInfo& area, BarrierInfo& barrier, const TableBarr
     barrier.reduceTime = 0;
     logBarrier("start_barrier", area, row.FromTier);
     if (area.mineId == GameCfg::FirstMineId && area.reviveLevel == 0 && row.FromTier == 6)
-        QEventMgr::I().dispatchEvent(GameEvent::FuncOpenEvent, 5);
+        QEventMgr::I().dispatchEvent(GameEvent::FuncOpenEvent, int(FuncType::Explore));
     return true;
 }
 
