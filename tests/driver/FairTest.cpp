@@ -31,10 +31,13 @@ struct FairTest : testing::Test {
             game.Try(std::string("click ") + pop);
         game("run 0.7");
     }
-    void ToTheFair() { // by way of the map
+    void ToTheMap() {
         for (int i = 0; i < 60 && !game.Shows("MainUI"); i++)
             if (!game.Try("click GameUI/bottom/btn_map")["ok"]) Answer();
             else game("run 2");
+    }
+    void ToTheFair() { // by way of the map
+        ToTheMap();
         for (int i = 0; i < 20 && !game.Shows("ActivityUI"); i++)
             if (!game.Try("click MainUI/map/activity")["ok"]) game("drag 500 800 300 800 0.3");
             else game("run 1");
@@ -207,4 +210,31 @@ TEST_F(FairTest, AFilmThatOutlastsItSellsNobodyAtHome) {
     EXPECT_FALSE(game.Shows("InternalAdUI"));
     EXPECT_EQ(atHome(), before);
     EXPECT_TRUE(game.Comp("CompMap")["curActivityArea"]["bossDic"]["Miner"]["bossList"].empty());
+}
+
+TEST_F(FairTest, WhatHappensThereOnceHeHasLeftIsNews) {
+    auto isMarked = [this] {
+        for (int i = 0; i < 3; i++) {
+            const std::string button = "GameUI/left/event_list/BtnEvent[" + std::to_string(i) + "]";
+            if (game.Picture(button + "/icon") == "event/icon_1") return game.Pages(button).find("tip=1") != std::string::npos;
+        }
+        ADD_FAILURE() << "no button leads to the fair";
+        return false;
+    };
+    game("open ActivityUI");
+    game("run 1");
+    game("click ActivityUI/btn_enter");
+    game("run 5");
+    game("gm addCash 50001 1e30");
+    Dig(3001, 5);
+    for (const bool waits : {false, true}) {
+        if (waits) game(R"(send OpeBarrier {"opeType":0,"areaId":3001,"tier":6,"isFree":false})");
+        ToTheMap();
+        if (waits) game("clock 86400");
+        game(R"(send EnterMap {"areaId":4001})");
+        game("run 5");
+        EXPECT_EQ(isMarked(), waits) << (waits ? "the rocks are gone" : "he has seen them");
+        game(R"(send EnterMap {"areaId":3001})");
+        game("run 5");
+    }
 }

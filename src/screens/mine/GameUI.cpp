@@ -6,6 +6,7 @@
 #include "core/constants/Requests.h"
 #include "core/constants/UIId.h"
 #include "platform/Analytics.h"
+#include "rules/MapLogic.h"
 #include "rules/MineAdvice.h"
 #include "scene/GameGuideCtrl.h"
 #include "scene/GameQuick.h"
@@ -112,6 +113,8 @@ class GameUI : public UIWindow {
     void OnHideEnd() override {
         aniOut->Play();
         GameQuick::HideMine();
+        // What he leaves at the fair he has seen; what happens there meanwhile is news.
+        if (MapLogic::GetMapType(GameQuick::CurrentMine()) == MapType::Activity) TipMgr::I().LookAtFair();
     }
 
     // A tier dug beyond the last task has to catch up before the mainland mine gives its star.

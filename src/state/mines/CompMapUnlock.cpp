@@ -214,7 +214,6 @@ void CompMap::StartRun(const Ref<AreaInfo>& area) {
 }
 
 void CompMap::ResetAreaId(int newId, bool force) {
-    if (curActivityArea && curAreaId == curActivityArea->mineId) TipMgr::I().LookAtFair(); // he knows what he leaves there
     if ((curAreaId > 0 && curAreaId != newId) || force) {
         curAreaId = 0;
         Upward::I().ClearScene();
