@@ -54,10 +54,11 @@ class BoxInfoPop : public PopWindow {
         auto* why = LocalData::GetComp<CompShop>().WhyNoChest(*cfg);
         btnBuy->SetGrey(why != nullptr);
         const bool bought = why && std::string_view(why) == Refusal::AlreadyBought;
-        frame->SetTitle(bought ? "game_shop_bought" : "17_pop_BuyConfimInGame_title");
         NeedController("buy")->SetPage(bought ? "bought" : "offer");
         const bool free = cfg->Id == ShopLogic::FreeChestId() && ShopLogic::HasFreeVideo();
-        NeedController("free")->SetPage(!free ? "none" : LocalData::GetComp<CompBag>().HaveNoAds() ? "gift" : "free");
+        const bool gift = free && LocalData::GetComp<CompBag>().HaveNoAds();
+        NeedController("free")->SetPage(gift ? "gift" : free ? "free" : "none");
+        frame->SetTitle(gift ? "05_shop_ChestFrame_free" : bought ? "game_shop_bought" : "17_pop_BuyConfimInGame_title");
     }
 
     // --- contents ---
