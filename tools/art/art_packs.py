@@ -55,7 +55,7 @@ PACKS = {
     'flasks_1': lambda: flasks('gold', 'gold', 'gold'),
     'flasks_2': lambda: flasks('gold', 'ice', 'ice'),
     'flasks_3': lambda: flasks('fire', 'ice', 'dawn'),
-    'gems': lambda: big(lambda: outfits.gems(6), 2.1),
+    'gems': lambda: big(lambda: outfits.gems(6), 1.85, -96),
     'guest': lambda: guest('nova'),
     'queen': lambda: guest('amber'),
     'wardrobe_1': lambda: g(wardrobe('pirate', 2), 0, 10),
