@@ -168,14 +168,14 @@ void UiInput::Type(std::string_view typed) {
         if (c == '\n' || c == '\t') c = ' '; // one line, whatever was pasted
         if (uint8_t(c) >= ' ') text += c;
     }
-    Say(text);
+    SetText(text);
 }
 
 void UiInput::Erase() {
     std::string text = GetText();
     size_t end = text.size();
     while (end > 0 && !Begins(text[--end])) {}
-    Say(text.substr(0, end));
+    SetText(text.substr(0, end));
 }
 
 void UiInput::Draw(Renderer& renderer, const Affine& world, float alpha) {

@@ -66,6 +66,7 @@ public:
     UiInput() { SetSolid(true); }
     int maxLength = 64; // characters
     UiSignal onEnter;
+    void SetText(std::string_view typed) { Say(typed); } // "gold_digger" is a name like any other
     void Type(std::string_view typed);
     void Erase();
     const char* Kind() const override { return "input"; }

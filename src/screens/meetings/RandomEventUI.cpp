@@ -188,7 +188,7 @@ class RandomEventUI : public PopWindow {
         const bool ticket = item && ItemType(item->ItemType) == ItemType::ExchangeTicket; // for a crate, which holds a boost
         const std::string each = QLocalization::Local(ticket ? "game_shop_each_boost" : "game_shop_each_card");
         const bool isPayday = item && ItemType(item->ItemType) == ItemType::InstantCash;
-        const std::string odds = isPayday ? WorthHere(*item, offer.shopper->Num)
+        const std::string odds = isPayday ? QLocalization::Local("meetings_payday", {WorthHere(*item, offer.shopper->Num)})
                                  : item   ? OddsText(each, ChestLogic::Odds(*item))
                                           : "";
         GetTextField("txt_odds")->SetText(odds);

@@ -95,7 +95,11 @@ class RevivePop : public PopWindow {
                                                        stars) > 0;
         };
         const bool lastGems = minersPay(info.starLevel) && !minersPay(info.starLevel + 1);
-        GetTextField("loss/txt_desc_3")->SetKey(lastGems ? "03_main_RevivePop_desc3_first" : "03_main_RevivePop_desc3");
+        const bool newcomer = LocalData::GetComp<CompMap>().superBossList.empty(); // he has never heard of super managers
+        GetTextField("loss/txt_desc_3")
+            ->SetKey(!lastGems  ? "03_main_RevivePop_desc3"
+                     : newcomer ? "03_main_RevivePop_desc3_newcomer"
+                                : "03_main_RevivePop_desc3_first");
 
         int tier = ReviveFacts::BetterFromTier(info.areaId);
         const bool empty = area->tier == 0; // rebuilt a moment ago, and the next star can be paid, too

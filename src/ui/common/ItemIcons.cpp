@@ -62,8 +62,7 @@ std::string UsedTogether(const TableItem& row, int num) {
 
 std::string WorthHere(const TableItem& payday, int num) {
     const double worth = Calculation::I().CalcInstantCash(payday.Duration, 0) * std::max(num, 1);
-    const std::string icon = "[img]" + CashIcon(MapLogic::CurrentCashType()) + "[/img] ";
-    return QLocalization::Local("boosts_payday_here", {icon + NumberFormatter::MinifyFormat(worth)});
+    return "[img]" + CashIcon(MapLogic::CurrentCashType()) + "[/img] " + NumberFormatter::MinifyFormat(worth);
 }
 
 std::string Lasting(const TableItem& row) {

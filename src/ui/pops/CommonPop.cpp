@@ -276,7 +276,7 @@ class CommonPop : public UIWindow {
         if (propMsg.paid <= 0) {
             const int num = int(propMsg.extraValue);
             std::string text = QLocalization::Local("boosts_payday", {NameAndCount(*itemCfg, num)});
-            if (!OfferLogic::WhyNoPayday()) text += "\n" + WorthHere(*itemCfg, num);
+            if (!OfferLogic::WhyNoPayday()) text += "\n" + QLocalization::Local("boosts_payday_here", {WorthHere(*itemCfg, num)});
             txtDesc->SetText(text);
             return look;
         }
