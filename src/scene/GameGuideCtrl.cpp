@@ -55,6 +55,10 @@ bool GameGuideCtrl::MineIsNew() {
 }
 bool GameGuideCtrl::CheckNewFloorAble(int newFloorTierId) { return newFloorTierId != 2 || isDone(AppearNewFloor); }
 bool GameGuideCtrl::CheckUpgradeButtonAble(AreaType area) { return area == AreaType::Miner || isDone(AppearUpgradeBtn); }
+bool GameGuideCtrl::ShowsStation(AreaType area) {
+    return area == AreaType::Miner || isDone(area == AreaType::Elevator ? AppearElevator : AppearWareHouse);
+}
+bool GameGuideCtrl::ShowsManager(AreaType area) { return ShowsStation(area) && isDone(AppearManager); }
 
 // ---------- arrows ----------
 
@@ -198,7 +202,8 @@ void GameGuideCtrl::CheckWorkerClickGuide() {
 void GameGuideCtrl::CheckAddSuperManagerGuide() {
     const bool due = GuideMgr::I().Guide(FuncGuideType::AssignSuperBoss);
     guide.done[int(ExtraSuperManager)] = !due; // he may be hired while this mine runs on
-    const auto place = due && isDone(AppearManager) ? GuideMgr::PostForSuperBoss() : nullptr;
+    auto place = due ? GuideMgr::PostForSuperBoss() : nullptr;
+    if (place && !ShowsManager(place->areaType)) place = nullptr;
     const auto post = place ? std::pair(place->areaType, place->tier) : std::pair(AreaType{}, 0);
     if (std::exchange(guide.post, post) != post) hideGuideArrow(ExtraSuperManager);
     if (place) addGuideArrow(ExtraSuperManager);
@@ -231,6 +236,7 @@ void GameGuideCtrl::OnEntityOutPut(AreaType area) {
     else if (area == AreaType::Warehouse && guide.guideClick <= 2) guide.guideClick = 3;
     else return;
     saveClicks();
+    if (guide.guideClick == 3) CheckAddSuperManagerGuide();
 }
 
 void GameGuideCtrl::OnClickWorker(AreaType area) {

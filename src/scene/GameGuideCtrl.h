@@ -10,6 +10,8 @@ struct GameGuideCtrl {
     static bool MineIsNew();                       // its own arrows lead through it, and come before any that leads away
     static bool CheckNewFloorAble(int newFloorTierId);
     static bool CheckUpgradeButtonAble(AreaType area);
+    static bool ShowsStation(AreaType area); // a new player gets them one after another
+    static bool ShowsManager(AreaType area); // or his empty place
 
     static void InitGameGuide(int guideClick, double currentCash, const std::vector<GameSceneEntityParam>& entities);
     static void CheckWorkerClickGuide(); // the mine is entered

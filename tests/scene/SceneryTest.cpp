@@ -352,6 +352,7 @@ TEST_F(TutorialTest, AsksForAPostForWhoeverWaitsForOne) {
     enum { Miner = 5001, Operator = 5003, OtherOperator = 5012 }; // super managers by their post
     openTiers(2);
     level(AreaType::Miner, 1, 10);
+    map().GetAreaInfo(Id)->guideClick = 3;
     enter();
     using List = std::map<GameGuideType, AreaType>;
     struct {
@@ -377,6 +378,19 @@ TEST_F(TutorialTest, AsksForAPostForWhoeverWaitsForOne) {
         EXPECT_EQ(SeenUi::arrows, arrows);
     }
     EXPECT_EQ(SuperManagers().CountWithoutPost(), 3);
+}
+
+// A rebuilt mine shows its stations anew, one after another.
+TEST_F(TutorialTest, NoArrowPointsAtAPostThatIsStillHidden) {
+    constexpr int Hauler = 5004;
+    openTiers(1);
+    level(AreaType::Miner, 1, 10);
+    SuperManagers().AddSuperBoss(Hauler, 1);
+    enter();
+    play(0.1);
+    EXPECT_EQ(SeenUi::arrows.count(GameGuideType::ExtraSuperManager), 0u);
+    for (auto area : {AreaType::Miner, AreaType::Elevator, AreaType::Warehouse}) tap(area), play(40);
+    EXPECT_EQ(SeenUi::arrows[GameGuideType::ExtraSuperManager], AreaType::Warehouse);
 }
 
 TEST_F(TutorialTest, RemindsAnIdlePlayer) {

@@ -214,9 +214,9 @@ class GameUI : public UIWindow {
 
     // To the arrow at a post for a super manager, once for each who waits for one.
     void LeadToPost() {
-        const bool isShown = GameGuideCtrl::GetGuideState(GameGuideType::AppearManager);
-        if (!isShown || GuideMgr::I().Next() != FuncGuideType::AssignSuperBoss) return; // another arrow would hide it
+        if (GuideMgr::I().Next() != FuncGuideType::AssignSuperBoss) return; // another arrow would hide it
         const auto post = GuideMgr::PostForSuperBoss();
+        if (!GameGuideCtrl::ShowsManager(post->areaType)) return;
         const int waits = SuperManagers().WaitingFor(*post)->id;
         if (waits != ledToPostFor && GameQuick::LeadTo(post->areaType, post->tier)) ledToPostFor = waits;
     }

@@ -86,16 +86,13 @@ void GameEntityUIBase::OnClickWorkers() {
     QEventMgr::I().dispatchEvent(GameEvent::GameStartWorker, tap);
 }
 
-// A new player gets the stations and their buttons one after another.
 void GameEntityUIBase::UpdateButtonStatusWithGuide() {
     if (!target) return;
     auto area = target->Data().area;
-    bool appeared =
-        area == AreaType::Miner ||
-        GameGuideCtrl::GetGuideState(area == AreaType::Elevator ? GameGuideType::AppearElevator : GameGuideType::AppearWareHouse);
+    const bool appeared = GameGuideCtrl::ShowsStation(area);
     workerBtn->SetVisible(appeared);
     upBtn->SetVisible(appeared && GameGuideCtrl::CheckUpgradeButtonAble(area));
-    mgrItem->SetVisible(appeared && GameGuideCtrl::GetGuideState(GameGuideType::AppearManager));
+    mgrItem->SetVisible(GameGuideCtrl::ShowsManager(area));
 }
 
 UiObject* GameEntityUIBase::Spot(GuideSpot spot) const {
