@@ -343,7 +343,7 @@ double Calculation::GainBy(const SkinInfo& outfit) {
     };
     const double here = growth(*currentMine.mine), home = here > 1 && mainMine() ? growth(*mainMine()) : 1;
     allFactor.skin = worn;
-    return here > 1 && home < Unharmed ? 0 : here - 1;
+    return home < Unharmed ? 0 : here - 1;
 }
 
 double Calculation::IdleIncomeWith(int bossId, const AreaInfo& area, const AreaTierInfo& post, int heir) {

@@ -50,9 +50,9 @@ static bool isNewer(const TableMine& mine, const TableMine& than) {
     return isNormal(mine) && isNormal(than) && mine.MapId > than.MapId;
 }
 
-// The mine goes on without him at his post.
-static std::optional<PostLoss> inMine(const AreaInfo& mine, int bossId, double lost) {
-    if (!(lost > 0) || lost < idleIncomeIn(MapLogic::GetAreaCashType(mine.mineId)) * Least) return {};
+// The mine goes on without him at his post, and another one may win by him.
+static std::optional<PostLoss> inMine(const AreaInfo& mine, int bossId, double lost, double won = 0) {
+    if (!(lost > 0) || lost - won < idleIncomeIn(MapLogic::GetAreaCashType(mine.mineId)) * Least) return {};
     auto area = LocalData::GetComp<CompMap>().GetAreaInfo(mine.mineId);
     return PostLoss{nameOf(bossId), MapLogic::GetMineConfig(mine.mineId)->Name.text(),
                     percentOf(lost, Calculation::I().GetMineIdleCashPerSecond(area))};
@@ -73,17 +73,12 @@ static std::optional<PostLoss> byMove(const SuperBossInfo& boss, const AreaInfo&
     }
 
     const double lost = -gainWith(heir, *from, *left), won = std::max(0.0, gainWith(boss.id, to, post));
-    if (!(lost > 0)) return {};
-    auto mine = MapLogic::GetMineConfig(from->mineId);
     const CashType cash = MapLogic::GetAreaCashType(from->mineId), other = MapLogic::GetAreaCashType(to.mineId);
-    const double before = idleIncomeIn(cash);
-    if (cash == other) {
-        if (lost - won < before * Least) return {};
-        return PostLoss{nameOf(boss.id), mine->Name.text(), percentOf(lost, Calculation::I().GetMineIdleCashPerSecond(from))};
-    }
+    if (cash == other) return inMine(*from, boss.id, lost, won);
     // One cash can't be counted in the other: how much of each hangs on him?
-    const double there = idleIncomeIn(other);
-    if (lost < before * Least || lost / before <= won / (there + won)) return {};
+    auto mine = MapLogic::GetMineConfig(from->mineId);
+    const double before = idleIncomeIn(cash), there = idleIncomeIn(other);
+    if (!(lost > 0) || lost < before * Least || lost / before <= won / (there + won)) return {};
     if (won > 0 && won >= there * Least && isNewer(*MapLogic::GetMineConfig(to.mineId), *mine)) return {}; // he lives by that one
     auto planet = MapLogic::GetMapType(from->mineId) == MapType::Normal ? MapLogic::GetMapConfig(mine->MapId) : nullptr;
     return PostLoss{nameOf(boss.id), planet ? QLocalization::Local(planet->MapName) : mine->Name.text(), percentOf(lost, before)};
