@@ -149,6 +149,9 @@ MineAdvice MineAdvice::Best(bool tasksCount) {
     const auto weakest = std::ranges::find_if(outputs, [](auto& stage) { return !isMaxed(stage.type); });
     const bool pressing = weakest != outputs.end() && areUneven(area->tier, weakest->perSecond, outputs.back().perSecond);
 
+    // To pass rocks that are gone costs nothing.
+    if (Barriers().Next(*area) == NextTier::Over && canDig(*area)) return {Deed::Dig, Miner, area->tier + 1, pressing, true};
+
     // A tier needs somebody once the others could move more; of several the deepest is the richest.
     if (outputs.front().type == Miner && canAppoint(*area, Miner))
         for (auto& tier : std::views::reverse(mine->tiers))

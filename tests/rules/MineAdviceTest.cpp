@@ -170,7 +170,7 @@ TEST_F(MineAdviceTest, BeforeAFairsRocksALevelThatWinsATaskComesFirst) {
     EXPECT_EQ(MineAdvice::Next().level, 25);
     EXPECT_EQ(MineAdvice::NextForIncome().deed, Deed::Appoint) << "that is what holds the income back";
     NetUtils::OpeBarrier(OpeBarrierType::Finish, fair.mineId, 6, true);
-    expect(Deed::Appoint, Miner, 5, "he can dig on");
+    expect(Deed::Dig, Miner, 6, "the way is free, and costs nothing");
     comp<CompMap>().GetAreaInfo()->barrierInfo->lockState = LockState::Unlocking;
     comp<CompMap>().finishedActivityTasks.push_back(ActivityLogic::GetActivityTasks(OtherFair)[0]->TaskId);
     expect(Deed::Appoint, Miner, 5, "it is won");
