@@ -172,27 +172,43 @@ MineAdvice MineAdvice::Best(bool tasksCount) {
     return {Deed::Dig, Miner, area->tier + 1, pressing};
 }
 
-// The narrowest stage, if this one moves twice as much.
-static AreaType farBehind(AreaType type, Rate rate) {
+// The narrowest of the others, where it lets through less than half of what the levels add.
+static LevelBrake brakeOn(const MineEntityCalculator& station, double growth, Rate rate) {
     const auto outputs = outputsBy(rate);
-    const auto& narrowest = outputs.front();
-    const double own = std::ranges::find(outputs, type, &StageOutput::type)->perSecond;
-    return narrowest.perSecond > 0 && own >= 2 * narrowest.perSecond ? narrowest.type : None; // at 0 somebody has to be hired
+    if (outputs.front().perSecond <= 0) return {}; // somebody has to be hired
+    const auto& other = outputs[outputs.front().type == station.areaType];
+    const double own = std::ranges::find(outputs, station.areaType, &StageOutput::type)->perSecond;
+    const double added = station.*rate * growth;
+    if (2 * (other.perSecond - own) >= added) return {};
+    return {.stage = other.type, .already = other.perSecond <= own};
 }
 
-AreaType MineAdvice::WhatHoldsBack(AreaType type, int tier) {
-    auto area = map().GetAreaInfo();
-    auto station = map().GetAreaTierInfo(type, tier);
-    if (!area || !station || area->tier < GameCfg::AreaGuideEndTier) return None;
-    if (area == map().curBlockArea && Mainland().StarWaits()) return None;
-    // The first levels of a new mine open the rest of it, and an arrow asks for them.
-    if (type == Miner && tier == 1 && !Upward::I().GetGuideState(GameGuideType::AppearNewFloor)) return None;
-    if (type == Miner && station->level < levelAskedOf(*area, tier)) return None;
+static double growthBy(const MineEntityCalculator& station, int levels) {
+    GameEntityUIPropInfo now, then;
+    station.ParseToProptyAtLevel(station.level, now);
+    station.ParseToProptyAtLevel(std::min(station.level + levels, station.MaxLevel()), then);
+    return now.gainPerSecond > 0 ? then.gainPerSecond / now.gainPerSecond - 1 : 0;
+}
 
-    // A level stays, a manager's skill soon ends: it has to be true with the skills that run now, and without.
-    const AreaType narrowest = farBehind(type, &MineEntityCalculator::idleCashPerSecond);
-    if (narrowest == None || narrowest != farBehind(type, &MineEntityCalculator::gainPerSecond)) return None;
-    return map().GetAreaTierInfo(narrowest, narrowest == Miner ? area->tier : 1)->level < CalcUtil::MaxLevel(narrowest)
-               ? narrowest
-               : None;
+LevelBrake MineAdvice::WhatHoldsBack(AreaType type, int tier, int levels) {
+    auto area = map().GetAreaInfo();
+    auto* mine = presentMine();
+    auto* station = mine ? mine->GetEntityCalculator(type, tier) : nullptr;
+    if (!area || !station || area->tier < GameCfg::AreaGuideEndTier) return {};
+    if (area == map().curBlockArea && Mainland().StarWaits()) return {};
+    // The first levels of a new mine open the rest of it, and an arrow asks for them.
+    if (type == Miner && tier == 1 && !Upward::I().GetGuideState(GameGuideType::AppearNewFloor)) return {};
+    if (type == Miner && map().GetAreaTierInfo(type, tier)->level < levelAskedOf(*area, tier)) return {};
+    // In a small mine he still digs by hand.
+    if (type == Miner && station->bossId <= 0 && area->tier >= GameCfg::DeepShaftTier && mine->idlePerSecond > 0)
+        return {.stage = Miner, .already = true, .vacant = true};
+
+    // A level stays, a manager's skill soon ends: what lasts is told, though it may still pay until then.
+    const double growth = growthBy(*station, levels);
+    LevelBrake brake = brakeOn(*station, growth, &MineEntityCalculator::idleCashPerSecond);
+    if (brake.stage == None) return {};
+    auto narrowest = map().GetAreaTierInfo(brake.stage, brake.stage == Miner ? area->tier : 1);
+    if (narrowest->level >= CalcUtil::MaxLevel(brake.stage)) return {}; // there is nothing better to buy
+    brake.already &= brakeOn(*station, growth, &MineEntityCalculator::gainPerSecond).already;
+    return brake;
 }

@@ -10,6 +10,12 @@ struct StageOutput {
     double perSecond = 0;
 };
 
+struct LevelBrake {
+    AreaType stage = AreaType::None; // that moves too little for them; None: the mine's income grows by most of what they add
+    bool already = false;            // it does so now, and they bring nothing; else only once they are bought
+    bool vacant = false;             // nobody manages the station itself
+};
+
 // What holds the present mine back, and what is best to do next: whoever points at something in the mine, or leads there,
 // asks here.
 struct MineAdvice {
@@ -26,8 +32,8 @@ struct MineAdvice {
     static MineAdvice NextForIncome() { return Best(false); } // leaves out a level that only wins a task
     static std::array<StageOutput, 3> Outputs();              // of the miners, the elevator and the warehouse, the weakest first
     static double OutputOf(const MineEntityCalculator& station);
-    // The stage that moves so little that a higher level of this station brings nothing; None: it does.
-    static AreaType WhatHoldsBack(AreaType type, int tier);
+    // What keeps so many levels of a station from earning what they promise, once no manager's skill runs any more.
+    static LevelBrake WhatHoldsBack(AreaType type, int tier, int levels = 1);
     // A mainland mine gives its star at the depth of its last task: each tier below that only delays it.
     static bool IsDeepEnough(const AreaInfo& area);
 

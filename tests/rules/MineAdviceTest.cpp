@@ -139,11 +139,11 @@ TEST_F(MineAdviceTest, AMainlandMineIsDugToItsLastTaskAndNoDeeper) {
     comp<CompCash>().Clear(MapLogic::GetAreaCashType(Land), 0);
     expect(Deed::LevelUp, Elevator, 1, "until he can pay that level");
     comp<CompCash>().Clear(MapLogic::GetAreaCashType(Land), Rich);
-    EXPECT_EQ(MineAdvice::WhatHoldsBack(Miner, 3), Elevator);
-    EXPECT_EQ(MineAdvice::WhatHoldsBack(Miner, 4), None) << "whatever it earns";
+    EXPECT_EQ(MineAdvice::WhatHoldsBack(Miner, 3).stage, Elevator);
+    EXPECT_EQ(MineAdvice::WhatHoldsBack(Miner, 4).stage, None) << "whatever it earns";
     for (int tier = 4; tier <= LastTask; tier++) NetUtils::AreaUpgrade(Land, 9, Miner, tier, false);
     expect(Deed::None, None, 0, "its star waits, and its cash is worth nothing any more");
-    EXPECT_EQ(MineAdvice::WhatHoldsBack(Miner, 3), None);
+    EXPECT_EQ(MineAdvice::WhatHoldsBack(Miner, 3).stage, None);
     NetUtils::EnterMap(Mine);
     expect(Deed::Appoint, Warehouse, 1, "that star is no reason to rest in another mine");
 }
@@ -192,7 +192,7 @@ TEST_F(MineAdviceTest, AStageFarBehindTheOthersPresses) {
 
 TEST_F(MineAdviceTest, LevelsBringNothingWhereAnotherStageMovesFarLess) {
     auto earns = [] { return Calculation::I().Current().mine->idlePerSecond; };
-    auto held = [](AreaType type, int tier = 1) { return MineAdvice::WhatHoldsBack(type, tier); };
+    auto held = [](AreaType type, int tier = 1) { return MineAdvice::WhatHoldsBack(type, tier).stage; };
     dig(3);
     raise(Miner, 120), raise(Miner, 60, 3);
     EXPECT_EQ(held(Miner, 3), None) << "he works by hand";
@@ -209,14 +209,18 @@ TEST_F(MineAdviceTest, LevelsBringNothingWhereAnotherStageMovesFarLess) {
     raise(Elevator, 1);
     EXPECT_GT(earns(), before);
 
-    // A skill that soon ends hides nothing, and makes nobody else the narrowest.
+    // A skill that soon ends hides nothing, and makes nobody else the narrowest. What pays until then isn't called useless.
     raise(Elevator, 60);
     ASSERT_EQ(held(Miner, 3), Elevator);
     auto& elevator = Calculation::I().Current().mine->elevator;
     elevator.managerInfo.isActive = true, elevator.managerInfo.skType = SkillEffectType::WorkerAbillity;
     elevator.managerInfo.factor = 1e6;
     elevator.UpdateFinalFactor();
-    for (auto type : {Miner, Elevator, Warehouse}) EXPECT_EQ(held(type), None);
+    EXPECT_EQ(held(Elevator), None);
+    ASSERT_EQ(MineAdvice::Outputs().front().type, Miner);
+    EXPECT_EQ(held(Miner, 3), Elevator);
+    EXPECT_FALSE(MineAdvice::WhatHoldsBack(Miner, 3).already);
+    EXPECT_TRUE(MineAdvice::WhatHoldsBack(Warehouse, 1).already);
     elevator.managerInfo.isActive = false;
     elevator.UpdateFinalFactor();
 
@@ -241,6 +245,38 @@ TEST_F(MineAdviceTest, LevelsBringNothingWhereAnotherStageMovesFarLess) {
     EXPECT_EQ(held(Elevator), Miner);
     raise(Miner, CalcUtil::MaxLevel(Miner), 30);
     EXPECT_EQ(held(Elevator), None) << "there is nothing better to buy";
+}
+
+TEST_F(MineAdviceTest, ManyLevelsAreJudgedByWhatTheyBringTogether) {
+    constexpr int Tiers = 6;
+    dig(Tiers);
+    for (auto post : {Warehouse, Elevator}) hire(post);
+    for (int tier = 1; tier <= Tiers; tier++) hire(Miner, tier);
+    const auto& mine = *Calculation::I().Current().mine;
+    auto raiseTo = [](AreaType type, int tier, int level) {
+        auto station = comp<CompMap>().GetAreaTierInfo(type, tier);
+        station->level = level;
+        Calculation::I().ChangeTierInfo(Mine, station);
+    };
+    int pay = 0, payAtFirst = 0, bringNothing = 0;
+    for (int elevator : {1, 60, 100})
+        for (int warehouse : {1, 60, 100})
+            for (auto [type, tier] : {std::pair(Miner, Tiers), std::pair(Elevator, 1), std::pair(Warehouse, 1)})
+                for (int levels : {1, 10, 50, 300}) {
+                    raiseTo(Elevator, 1, elevator), raiseTo(Warehouse, 1, warehouse), raiseTo(Miner, Tiers, 50);
+                    const auto& station = *mine.GetEntityCalculator(type, tier);
+                    const auto brake = MineAdvice::WhatHoldsBack(type, tier, levels);
+                    const double output = station.gainPerSecond, income = mine.gainPerSecond;
+                    raiseTo(type, tier, station.level + levels);
+                    const double share = (mine.gainPerSecond - income) / (station.gainPerSecond - output);
+                    EXPECT_EQ(brake.stage == None, share >= 0.5) << int(type) << " by " << levels << ": " << share;
+                    EXPECT_EQ(brake.already, share == 0) << int(type) << " by " << levels;
+                    if (brake.stage != None) { EXPECT_EQ(MineAdvice::Outputs().front().type, brake.stage); }
+                    (brake.stage == None ? pay : brake.already ? bringNothing : payAtFirst)++;
+                }
+    EXPECT_GT(pay, 0);
+    EXPECT_GT(payAtFirst, 0);
+    EXPECT_GT(bringNothing, 0);
 }
 
 TEST_F(MineAdviceTest, AtTheTopOnlyANewTierIsLeftAndThenNothing) {

@@ -61,6 +61,11 @@ struct MineHud : Mine {
         input.Up(0, target.middle);
         Frames(2);
     }
+    void Choose(int stop) { // how many levels at once
+        Vec2 field = uiFind("UpgradePop/slider_up").middle + Vec2{143.f * (float(stop) - 1.5f), 0};
+        input.Down(0, field), Frames(2);
+        input.Up(0, field), Frames(12);
+    }
     static std::string Text(const std::string& path) {
         auto found = uiTree(path);
         return found.empty() ? "" : found[0].text;
@@ -89,9 +94,7 @@ TEST_F(MineHud, LevelsCostWhatTheWindowSays) {
         int before = level(AreaType::Miner, 2);
         give(price + 1);
         Open(AreaType::Miner, 2);
-        Vec2 field = uiFind("UpgradePop/slider_up").middle + Vec2{143.f * (float(stop) - 1.5f), 0};
-        input.Down(0, field), Frames(2);
-        input.Up(0, field), Frames(12);
+        Choose(stop);
         EXPECT_EQ(Text("UpgradePop/btn_upgrade/price"), NumberFormatter::MinifyFormat(price));
         Tap("UpgradePop/btn_upgrade");
         EXPECT_EQ(level(AreaType::Miner, 2), before + levels);
@@ -166,6 +169,11 @@ TEST_F(MineHud, LevelsThatBringNothingAreGreyAndSayWhatHoldsBack) {
     Tap("UpgradePop/btn_left");
     EXPECT_EQ(says(), "") << "that is the elevator";
     EXPECT_TRUE(Has(badge, "extra=0"));
+    Choose(3);
+    EXPECT_EQ(says(), "With that, the miners hold you back") << "so many would be too much";
+    EXPECT_TRUE(Has(badge, "extra=0"));
+    Choose(0);
+    EXPECT_EQ(says(), "") << "one isn't";
     NetUtils::AreaUpgrade(Id, 200, AreaType::Elevator, 1, false);
     Frames(2);
     EXPECT_NE(says(), "") << "now it moves far more than the others";

@@ -58,17 +58,16 @@ static bool isBarred() {
     return area && MapLogic::HasBarrier(*area) && Barriers().Next(*area) != NextTier::Over;
 }
 
-static std::string vacancyAt(const MineAdvice& advice) {
-    auto place = advice.area == AreaType::Miner
-                     ? QLocalization::Local("managers_tier", {std::to_string(advice.tier)})
-                     : QLocalization::Local(advice.area == AreaType::Elevator ? "Elevator" : "Warehouse");
+std::string OutputStatisticsNode::Vacancy(AreaType area, int tier) {
+    auto place = area == AreaType::Miner ? QLocalization::Local("managers_tier", {std::to_string(tier)})
+                                         : QLocalization::Local(area == AreaType::Elevator ? "Elevator" : "Warehouse");
     return QLocalization::Local("managers_vacancy", {place});
 }
 
 // Levels help no tier that nobody manages.
 std::string OutputStatisticsNode::HoldsBack(AreaType stage) {
     const MineAdvice next = MineAdvice::NextForIncome();
-    if (next.deed == Deed::Appoint && next.area == stage) return vacancyAt(next);
+    if (next.deed == Deed::Appoint && next.area == stage) return Vacancy(next.area, next.tier);
     return QLocalization::Local(stage == AreaType::Miner      ? "10_supervisor_OverViewUI_needUpgradeMiner"
                                 : stage == AreaType::Elevator ? "10_supervisor_OverViewUI_needUpgradeElevator"
                                                               : "10_supervisor_OverViewUI_needUpgradeWarehouse");
@@ -77,7 +76,7 @@ std::string OutputStatisticsNode::HoldsBack(AreaType stage) {
 std::string OutputStatisticsNode::Reason() const {
     const std::string tier = std::to_string(advice.tier);
     switch (advice.deed) {
-    case Deed::Appoint: return vacancyAt(advice);
+    case Deed::Appoint: return Vacancy(advice.area, advice.tier);
     case Deed::Dig: return QLocalization::Local(isBarred() ? "managers_slide" : "managers_deeper", {tier});
     case Deed::LevelUp:
         if (!advice.level) return HoldsBack(advice.area);

@@ -10,6 +10,7 @@ public:
     void RefreshPrices() override { SetInfo(); } // what he can pay counts
 
     static std::string HoldsBack(AreaType stage); // says so, and why
+    static std::string Vacancy(AreaType area, int tier);
 
 private:
     void SetInfo();

@@ -159,7 +159,6 @@ void UpgradePop::FreshWorkerView() {
     NeedController("choice")->SetPage(isLevelMax || sliderCtr->Shows("single") ? "none" : "shown");
     upgradeBtn->NeedController("top")->SetPage(topCtr->Page());
     ShowTitle();
-    ShowNarrowest();
     if (!isLevelMax && sliderCtr->Shows("single")) upSlider->SetIndex(0);
     if (isLevelMax) ShowMaxLevel();
     else ShowOption(OptionAt(upSlider->Index()));
@@ -168,6 +167,7 @@ void UpgradePop::FreshWorkerView() {
 
 void UpgradePop::ShowOption(const UpgradePopItemInfo& option) {
     shownOption = option;
+    ShowNarrowest();
     ShowReward(option.gainSuperCash > 0 ? option.gainSuperCash : RewardOf(curLevel, nextBigLevel - curLevel));
     int span = std::max(1, nextBigLevel - preBigLevel);
     upgradeBar->SetValue(NumberFormatter::Percent(curLevel - preBigLevel, span));
@@ -183,6 +183,7 @@ void UpgradePop::ShowOption(const UpgradePopItemInfo& option) {
 }
 
 void UpgradePop::ShowMaxLevel() {
+    narrowest->SetVisible(false);
     ShowReward(0);
     upgradeBar->SetValue(100);
     upgradeBar->HideExtra();
@@ -201,11 +202,19 @@ void UpgradePop::ShowReward(int superCash) {
     cashNum->SetText("+" + std::to_string(superCash));
 }
 
+static const char* holdsBackThen(AreaType stage) {
+    return stage == AreaType::Miner      ? "upgrade_then_miner"
+           : stage == AreaType::Elevator ? "upgrade_then_elevator"
+                                         : "upgrade_then_warehouse";
+}
+
 void UpgradePop::ShowNarrowest() {
-    const AreaType stage = isLevelMax ? AreaType::None : MineAdvice::WhatHoldsBack(openData.area, openData.tierId);
-    pays = stage == AreaType::None;
-    narrowest->SetVisible(!pays);
-    if (!pays) narrowest->SetText(OutputStatisticsNode::HoldsBack(stage));
+    const LevelBrake brake = MineAdvice::WhatHoldsBack(openData.area, openData.tierId, shownOption.upLevels);
+    pays = !brake.already;
+    narrowest->SetVisible(brake.stage != AreaType::None);
+    if (brake.vacant) narrowest->SetText(OutputStatisticsNode::Vacancy(openData.area, openData.tierId));
+    else if (brake.already) narrowest->SetText(OutputStatisticsNode::HoldsBack(brake.stage));
+    else if (brake.stage != AreaType::None) narrowest->SetKey(holdsBackThen(brake.stage));
 }
 
 void UpgradePop::ShowTitle() {

@@ -75,7 +75,7 @@ class UpgradePop : public PopWindow {
     GameEntityUIPropInfo curProp;
     int curLevel = 0, preBigLevel = 0, nextBigLevel = 0;
     bool isLevelMax = false, isLongTouch = false;
-    bool pays = true;                     // a level: no other stage holds the mine back
+    bool pays = true;                     // a level: nothing keeps it from earning more
     double shownFor = 0;                  // what he held then
     GameEntityUIPropInfo beforeMilestone; // its figures roll from there
     float rolled = 0;                     // share of that way
