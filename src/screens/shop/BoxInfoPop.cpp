@@ -72,10 +72,10 @@ class BoxInfoPop : public PopWindow {
         line->SetTitleKey(key, {std::to_string(number)});
     }
 
-    UiLabel* AddNote(const std::string& words) {
+    void AddNote(const std::string& words, float height = 74) {
         auto* note = static_cast<UiLabel*>(lines->AddRow("shop/CardOdds"));
         note->SetTitle(words);
-        return note;
+        note->SetHeight(height);
     }
 
     void ShowContents() {
@@ -95,7 +95,7 @@ class BoxInfoPop : public PopWindow {
         const bool atLeast = cfg->Color > 1 && lines->Count() > 0;
         Need<UiText>("n5")->SetKey(atLeast ? "05_shop_BoxInfoPop_includeAtLeast" : "05_shop_BoxInfoPop_contain");
         if (drawn) AddNote(OddsText(QLocalization::Local("game_shop_each_card"), odds));
-        else AddNote(cfg->Desc.text())->SetHeight(34); // whose cards, in one line
+        else AddNote(cfg->Desc.text(), 34); // whose cards, in one line
         AddNote(QLocalization::Local("game_shop_left_over"));
     }
 
