@@ -6,9 +6,8 @@
 #include "core/tables/ItemRows.h"
 #include "core/tables/ShopRows.h"
 #include "rules/ChestLogic.h"
-#include "rules/ShopLogic.h"
 #include "screens/shop/BtnShopBuy.h"
-#include "state/goods/CompBag.h"
+#include "screens/shop/Purchase.h"
 #include "state/goods/CompCash.h"
 #include "state/goods/CompShop.h"
 #include "state/requests/ShopRequests.h"
@@ -55,9 +54,8 @@ class BoxInfoPop : public PopWindow {
         btnBuy->SetGrey(why != nullptr);
         const bool bought = why && std::string_view(why) == Refusal::AlreadyBought;
         NeedController("buy")->SetPage(bought ? "bought" : "offer");
-        const bool free = cfg->Id == ShopLogic::FreeChestId() && ShopLogic::HasFreeVideo();
-        const bool gift = free && LocalData::GetComp<CompBag>().HaveNoAds();
-        NeedController("free")->SetPage(gift ? "gift" : free ? "free" : "none");
+        NeedController("free")->SetPage(FreePage(*cfg));
+        const bool gift = NeedController("free")->Shows("gift");
         frame->SetTitle(gift ? "05_shop_ChestFrame_free" : bought ? "game_shop_bought" : "17_pop_BuyConfimInGame_title");
     }
 
