@@ -242,6 +242,11 @@ struct PlayedScreen : Screen, testing::WithParamInterface<std::string> {
     UIId Id() const { return std::ranges::find(UIConfig::Windows(), GetParam(), &UIWindowConfig::uiName)->id; }
 };
 
+static GoodsDetailParam Pack(int id) { return {ShopGoodsType::ActivityGoods, nullptr, DataCache::Find<TableGoodsPackage>(id)}; }
+static GoodsDetailParam MonthCard(size_t i) {
+    return {ShopGoodsType::MonthGoods, &DataCache::GetTable<TableMonthGoods>()[i], nullptr};
+}
+
 // The tabs of a window: what hears of a change of its page.
 static std::vector<std::pair<std::string, int>> Tabs(const UIWindow& window) {
     std::vector<std::pair<std::string, int>> tabs;
@@ -391,6 +396,42 @@ TEST_P(PlayedScreen, FollowsTheLanguage) {
         if (auto wrong = Difference(now, Seen(window)); !wrong.empty()) ADD_FAILURE() << GetParam() << wrong;
     }
 }
+
+// Windows that show one thing after the other: none leaves anything of itself to the next.
+struct ShowsOneOfMany : PlayedScreen {};
+
+TEST_P(ShowsOneOfMany, EachAsInANewWindow) {
+    const std::map<std::string, std::vector<std::any>> things = {
+        {"BoxInfoPop", {30001, 40011, 30004, 40043}},
+        {"ActivityDetailsUI", {Pack(101001), Pack(101101), MonthCard(0), MonthCard(1)}},
+        {"GiftPop", {Pack(101001).goodsCfg, Pack(101101).goodsCfg}},
+        {"PropIntroducePop", {80001, 80003}},
+        {"BuyConfimPopInGame",
+         {BuyConfimInGameParam{"17_pop_BuyConfimInGame_buyNewFloor", 100},
+          BuyConfimInGameParam{"shop_pay", 0, "store", "17_pop_buy_confim", {"Two crates", "$1"}, {"First", "Second"}}}},
+    };
+    Begin("many");
+    auto see = [&](const std::any& thing) {
+        UIManager::I().ShowUI(Id(), thing);
+        Play(40);
+        const Look look = Seen(UIManager::I().GetShownUI(Id()), true);
+        UIManager::I().HideUI(Id());
+        Play(20);
+        return look;
+    };
+    std::vector<Look> anew;
+    for (auto& thing : things.at(GetParam())) {
+        QEventMgr::I().dispatchEvent(GameEvent::LanguageChange); // another object takes its place
+        Play(2);
+        anew.push_back(see(thing));
+    }
+    for (size_t i = 0; i < anew.size(); i++)
+        if (auto wrong = Difference(see(things.at(GetParam())[i]), anew[i]); !wrong.empty())
+            ADD_FAILURE() << GetParam() << " with its thing " << i << wrong;
+}
+INSTANTIATE_TEST_SUITE_P(Each, ShowsOneOfMany,
+                         testing::Values("BoxInfoPop", "ActivityDetailsUI", "GiftPop", "PropIntroducePop", "BuyConfimPopInGame"),
+                         [](auto& info) { return info.param; });
 
 static std::vector<std::string> WindowNames() {
     std::vector<std::string> names;

@@ -669,6 +669,25 @@ TEST_F(Screen, ARewardLooksTheSameWhateverCameBefore) {
     }
 }
 
+// Also when a first purchase pays double: no gift looks like what costs far more.
+TEST_F(Screen, GemsComeInTheHeapThatTheShopSellsForNoMore) {
+    UIManager& ui = UIManager::I();
+    ui.InitAll();
+    while (LocalData::GetComp<CompMessage>().PopMessageDataOnly()) {}
+    UiProblems::Clear();
+    for (auto [gems, heap] : {std::pair(10, 1), {160, 1}, {1000, 2}, {2400, 3}, {5200, 4}, {14000, 5}, {30000, 6}}) {
+        const DataMsgInfo news{.proType = PropertyType::GetSuperCash, .propId = GameCfg::SuperCashId, .extraValue = double(gems)};
+        ui.ShowUI(UIId::CommonPop, news);
+        Frames(60);
+        ASSERT_TRUE(ui.GetShownUI(UIId::CommonPop));
+        EXPECT_EQ(ui.GetShownUI(UIId::CommonPop)->Need<UiLoader>("item/icon")->Url(),
+                  "icons/gems_" + std::to_string(heap) + "_big")
+            << gems;
+        Frames(4 * 60); // it closes by itself
+    }
+    EXPECT_EQ(UiProblems::All(), std::vector<std::string>());
+}
+
 // Texts without room, and those too small to read on a phone.
 static constexpr float SmallestLetters = 18;
 

@@ -473,5 +473,5 @@ def pictures(add):
     for part in (currencies, items, skills, aims):
         part(icon)
     # What was won is shown large: lines as fine as around it.
-    add.icon('icons/gem_few', 200, lambda: g(outfits.fine(outfits.gems(1), 0.6), 0, 4, 2.1))
-    add.icon('icons/gem_bowl', 200, lambda: g(outfits.fine(outfits.gems(6), 0.6), 0, 14, 1.55))
+    for n, size in enumerate((2.1, 1.9, 1.8, 1.75, 1.75, 1.55), 1):
+        add.icon(f'icons/gems_{n}_big', 200, lambda n=n, size=size: g(outfits.fine(outfits.gems(n), 0.6), 0, 4 if n < 4 else 14, size))

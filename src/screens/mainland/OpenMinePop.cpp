@@ -98,7 +98,7 @@ class OpenMinePop : public PopWindow {
 
     // One that is dug again closes for the next star.
     void AskToLeave(const TableMine& running) {
-        BuyConfimInGameParam question{"mainland_leave", 0, "barrier", "mainland_leave_title"};
+        BuyConfimInGameParam question{"mainland_leave", 0, "land", "mainland_leave_title"};
         question.words = {running.Name.text(), std::to_string(MainlandTasks::Number(running))};
         UIManager::I().Ask(question, [mine = info->MineId] { LocalData::TryToEnterGameScene(mine); });
     }

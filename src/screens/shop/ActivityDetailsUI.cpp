@@ -90,23 +90,38 @@ class ActivityDetailsUI : public PopWindow {
         ShowCountDown(CountDown(timer, pack));
     }
 
+    // The manager whom it brings first, else its gems.
     void ShowMonthCard(const TableMonthGoods& card) {
         buyId = card.Id;
-        Describe(card, card.RewardDesc.text(),
-                 QLocalization::Local("05_shop_SuperBossNode_day", {std::to_string(card.Duration / 86400)}));
+        const RewardInfo bonus{.type = RewardType(card.RewardType), .value = card.RewardId, .num = card.RewardNum};
+        const std::string days = QLocalization::Local("05_shop_SuperBossNode_day", {std::to_string(card.Duration / 86400)});
+        if (bonus.type == RewardType::SuperBoss) {
+            Describe(card, card.RewardDesc.text(), days);
+            AddRow(bonus, card.Duration);
+            AddGems(card);
+        } else {
+            Describe(card, days, card.RewardDesc.text());
+            AddGems(card);
+            AddRow(bonus, card.Duration);
+        }
         Need<BtnShopBuy>("btn_buy")->SetRealCash(card.Price);
-        AddRow({.type = RewardType(card.RewardType), .value = card.RewardId, .num = card.RewardNum}, card.Duration);
-        static_cast<PropIntroduce*>(list->AddRow())
-            ->OnShow(CashIcon(CashType::SuperCash), card.MonthDesc.text(),
-                     QLocalization::Local("05_shop_ShopActivityNode_total") + "\n" +
-                         NumberFormatter::MinifySuperCashValue(card.TotalSuperCash));
         ShowCountDown(false);
+    }
+
+    void AddGems(const TableMonthGoods& card) {
+        AddThing()->OnShow(CashIcon(CashType::SuperCash), card.MonthDesc.text(),
+                           QLocalization::Local("05_shop_ShopActivityNode_total") + "\n" +
+                               NumberFormatter::MinifySuperCashValue(card.TotalSuperCash));
     }
 
     void AddRow(const RewardInfo& reward, int bossStays) {
         auto* boss = reward.type == RewardType::SuperBoss ? DataCache::Find<TableSuperBoss>(reward.value) : nullptr;
         if (boss) static_cast<SuperBossNode*>(list->AddRow("shop/SuperBossNode"))->SetInfo(*boss, bossStays);
-        else static_cast<PropIntroduce*>(list->AddRow())->OnShow(reward);
+        else AddThing()->OnShow(reward);
+    }
+
+    PropIntroduce* AddThing() {
+        return static_cast<PropIntroduce*>(list->AddRow(list->Count() ? "" : "shop/PropIntroduceFirst"));
     }
 
     template <class Row> void Describe(const Row& row, const std::string& words, const std::string& note) {

@@ -6,9 +6,8 @@
 #include "core/tables/ItemRows.h"
 #include "core/tables/ShopRows.h"
 #include "rules/ChestLogic.h"
-#include "rules/ShopLogic.h"
 #include "screens/shop/BtnShopBuy.h"
-#include "state/goods/CompBag.h"
+#include "screens/shop/Purchase.h"
 #include "state/goods/CompCash.h"
 #include "state/goods/CompShop.h"
 #include "state/requests/ShopRequests.h"
@@ -55,9 +54,8 @@ class BoxInfoPop : public PopWindow {
         btnBuy->SetGrey(why != nullptr);
         const bool bought = why && std::string_view(why) == Refusal::AlreadyBought;
         NeedController("buy")->SetPage(bought ? "bought" : "offer");
-        const bool free = cfg->Id == ShopLogic::FreeChestId() && ShopLogic::HasFreeVideo();
-        const bool gift = free && LocalData::GetComp<CompBag>().HaveNoAds();
-        NeedController("free")->SetPage(gift ? "gift" : free ? "free" : "none");
+        NeedController("free")->SetPage(FreePage(*cfg));
+        const bool gift = NeedController("free")->Shows("gift");
         frame->SetTitle(gift ? "05_shop_ChestFrame_free" : bought ? "game_shop_bought" : "17_pop_BuyConfimInGame_title");
     }
 
@@ -72,10 +70,10 @@ class BoxInfoPop : public PopWindow {
         line->SetTitleKey(key, {std::to_string(number)});
     }
 
-    UiLabel* AddNote(const std::string& words) {
+    void AddNote(const std::string& words, float height = 74) {
         auto* note = static_cast<UiLabel*>(lines->AddRow("shop/CardOdds"));
         note->SetTitle(words);
-        return note;
+        note->SetHeight(height);
     }
 
     void ShowContents() {
@@ -95,7 +93,7 @@ class BoxInfoPop : public PopWindow {
         const bool atLeast = cfg->Color > 1 && lines->Count() > 0;
         Need<UiText>("n5")->SetKey(atLeast ? "05_shop_BoxInfoPop_includeAtLeast" : "05_shop_BoxInfoPop_contain");
         if (drawn) AddNote(OddsText(QLocalization::Local("game_shop_each_card"), odds));
-        else AddNote(cfg->Desc.text())->SetHeight(34); // whose cards, in one line
+        else AddNote(cfg->Desc.text(), 34); // whose cards, in one line
         AddNote(QLocalization::Local("game_shop_left_over"));
     }
 

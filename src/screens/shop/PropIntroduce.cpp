@@ -6,12 +6,13 @@
 #include "ui/common/ItemIcons.h"
 
 REGISTER_COMPONENT(PropIntroduce)
+REGISTER_ITEM("shop", "PropIntroduceFirst", PropIntroduce)
 
 void PropIntroduce::OnShow(const TableItem& item, int num) {
     Need<CommonItemIcon>("item")->OnShow(&item);
     SetTitle(item.Desc.text());
     std::string count = num > 0 ? "x" + NumberFormatter::MinifySuperCashValue(num) : "";
-    Need<UiText>("txt_num")->SetText(item.Duration < 0 ? "∞" : count);
+    Need<UiText>("txt_num")->SetText(item.Duration < 0 ? "[size=60]∞[/size]" : count);
 }
 
 void PropIntroduce::OnShow(const RewardInfo& reward) {

@@ -7,6 +7,7 @@
 #include "core/tables/ItemRows.h"
 #include "rules/ChestLogic.h"
 #include "rules/ShopLogic.h"
+#include "state/goods/CompBag.h"
 #include "state/goods/CompCash.h"
 #include "state/goods/CompShop.h"
 #include "state/requests/ShopRequests.h"
@@ -62,4 +63,9 @@ void SellForMoney(const TableGoodsPackage& pack) {
 void BuyForGems(ItemType type, int itemId, double cost) {
     if (LocalData::GetComp<CompCash>().CheckEnough(CashType::SuperCash, cost)) UIManager::I().ShopBuyConfim(type, itemId, cost);
     else UIManager::I().ShowUI(UIId::CommonConfirmPop);
+}
+
+const char* FreePage(const TableItem& chest) {
+    if (chest.Id != ShopLogic::FreeChestId() || !ShopLogic::HasFreeVideo()) return "none";
+    return LocalData::GetComp<CompBag>().HaveNoAds() ? "gift" : "free";
 }

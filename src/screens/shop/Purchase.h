@@ -3,6 +3,7 @@
 
 struct TableGoodsPackage;
 struct TableGoodsSuperCash;
+struct TableItem;
 struct TableMonthGoods;
 
 // Asks first, as a phone's store does, in whose place the game grants the goods.
@@ -19,3 +20,6 @@ void SellForMoney(const TableGoodsPackage& pack);
 
 // Asks before gems are spent on an item, or says that there are too few.
 void BuyForGems(ItemType type, int itemId, double cost);
+
+// The page that says how a chest costs nothing now: "free" for a film, "gift" for whoever needs none, or "none".
+const char* FreePage(const TableItem& chest);

@@ -6,11 +6,10 @@
 #include "core/tables/ItemRows.h"
 #include "core/tables/ShopRows.h"
 #include "rules/ChestLogic.h"
-#include "rules/ShopLogic.h"
 #include "screens/shop/BtnShopBuy.h"
 #include "screens/shop/IShopItem.h"
+#include "screens/shop/Purchase.h"
 #include "screens/shop/ShopActivityFrame.h"
-#include "state/goods/CompBag.h"
 #include "state/goods/CompShop.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/requests/ShopRequests.h"
@@ -51,8 +50,7 @@ public:
     }
 
     void Refresh() override {
-        const bool free = cfg->Id == ShopLogic::FreeChestId() && ShopLogic::HasFreeVideo();
-        NeedController("tip")->SetPage(!free ? "none" : LocalData::GetComp<CompBag>().HaveNoAds() ? "gift" : "free");
+        NeedController("tip")->SetPage(FreePage(*cfg));
         Need<BtnCost>("btn_buy")->SetGrey(ChestLogic::CanHold(*cfg) ? 0 : 1);
     }
 

@@ -264,9 +264,17 @@ class CommonPop : public UIWindow {
         }
     }
 
+    // As the shop shows so many, but larger.
+    static std::string GemHeap(double gems) {
+        std::string icon;
+        for (auto& heap : DataCache::GetTable<TableGoodsSuperCash>())
+            if (icon.empty() || gems >= heap.RewardSuperCash) icon = heap.Icon;
+        return icon + "_big";
+    }
+
     Look Gems(const std::string& title) {
         ShowItem(propMsg.propId);
-        item->SetIcon(propMsg.extraValue < 30 ? "icons/gem_few" : "icons/gem_bowl");
+        item->SetIcon(GemHeap(propMsg.extraValue));
         return {title, "item", true, int(CashType::SuperCash), std::max(1.0, propMsg.extraValue)};
     }
 
