@@ -416,6 +416,7 @@ TEST(DataGoods, Missions) {
     for (const auto& mission : dataRows("TableMission")) {
         int type = mission.whole("Type");
         mission.expect(type != 14, "type 14 never advances");
+        mission.expect(type != 3 || mission.whole("Num") == 1, "only the first free gems of a day come without a film");
         mission.expect(type != 16 || mission.whole("Num") % 60 == 0, "playing time comes in minutes");
         mission.expect(type != 20 || findDataRow("TableCashType", "CashType", mission.number("Parameter")),
                        "Parameter is a currency");

@@ -102,6 +102,7 @@ TEST_F(FairTest, IsAnnouncedPlayedAndPaidOnce) {
     game("click ActivityEventPop/PopFrame/btn_close");
     game("run 1");
     ToTheFair();
+    EXPECT_EQ(game.Text("ActivityUI/bottom_activity/title").find("Rewards: "), 0u);
     double gems = game.Gems();
     game("click ActivityUI/btn_claim");
     game("run 1");
@@ -110,6 +111,7 @@ TEST_F(FairTest, IsAnnouncedPlayedAndPaidOnce) {
     game("kill 60");
     game("ready");
     ToTheFair();
+    EXPECT_EQ(game.Text("ActivityUI/bottom_activity/title"), "Closed");
     game("click ActivityUI/btn_claim");
     EXPECT_EQ(game.Gems(), gems + 10 + 15);
     game("click ActivityUI/bottom_badge");

@@ -33,10 +33,12 @@ TEST(ManagersTest, HiresAppointsAndSells) {
     ASSERT_EQ(miners(game).size(), 2u);
     EXPECT_EQ(game.Text("BossUI/btn_assign/skill_node/txt_desc"), "-30% level-up price")
         << "what Milo can, whom this seed brings";
+    const std::string lasts = game.Text("BossUI/btn_assign/skill_node/time/txt_time");
     game("click BossUI/btn_assign/btn_use"); // off again, and back from the list
     game("run 0.1");
     EXPECT_FALSE(game.Try("ui BossUI/btn_assign")["ok"]);
     game("run 1.5"); // he has introduced himself
+    EXPECT_EQ("Lasts " + game.Text("BossUI/list/BossRow/lasts/title"), lasts);
     game("click BossUI/list/BossRow/btn_use");
     game("run 0.5");
     EXPECT_TRUE(game.Try("ui BossUI/btn_assign")["ok"]);

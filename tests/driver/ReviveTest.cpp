@@ -61,6 +61,8 @@ TEST(ReviveTest, AMineIsRebuiltOnceAndCelebrated) {
     game("open RevivePop 4001"); // the second star can be paid, too
     game("run 1");
     EXPECT_EQ(game.Text("RevivePop/loss/lost_levels/title"), "0");
+    EXPECT_EQ(game.Text("RevivePop/loss/txt_desc_3"), "All you own outside this mine stays as it is.")
+        << "he has yet to hear of super managers";
     game("back");
     game("run 1");
 

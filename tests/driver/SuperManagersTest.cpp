@@ -123,8 +123,8 @@ TEST_F(SuperManagers, RiseForWhatTheButtonSays) {
     game("click SuperBossInfoPop/btn_upgrade"); // without a single gem
     EXPECT_EQ(hired()[0]["level"], 1);
 
-    game("gm addCash 30002 1000");
-    game("gm addCash 30003 1000");
+    game("gm addCash 30002 999");
+    game("gm addCash 30003 999");
     game("click SuperBossInfoPop/PopFrame/btn_close");
     game("run 1");
     game("click SupperSystemUI/n1/list/BossGrid/SuperBossHead");
@@ -134,6 +134,7 @@ TEST_F(SuperManagers, RiseForWhatTheButtonSays) {
         const int level = boss["level"], star = boss["star"];
         const bool promotion = level == 10 * (star + 1);
         double shown = price("SuperBossInfoPop/btn_upgrade"), blue = game.Cash("30002"), red = game.Cash("30003");
+        EXPECT_EQ(game.Number("SuperBossInfoPop/cash/txt_value"), promotion ? red : blue) << "what he holds of it";
         auto at = game("click SuperBossInfoPop/btn_upgrade");
         if (promotion) game("tap " + game.At(at));
         EXPECT_EQ(blue - game.Cash("30002"), promotion ? 0 : shown) << level;

@@ -216,6 +216,10 @@ TEST_F(GuideTest, WhoLeavesHimWithoutAPostIsLedThereOnlyForTheNext) {
     SuperManagers().AddSuperBoss(5002, 1);
     reload();
     EXPECT_TRUE(guides().Guide(AssignSuperBoss));
+    guides().FinishGuide(AssignSuperBoss);
+    SuperManagers().GetSuperBoss(5001)->areaId = 3001; // at a fair that a newer game doesn't know
+    reload();
+    EXPECT_TRUE(guides().Guide(AssignSuperBoss));
 }
 
 // A rebuilt mine earns little beside the newest, which the player may hardly have begun.

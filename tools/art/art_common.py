@@ -51,7 +51,6 @@ def small_buttons(add):
     add('common/arrow_up', 40, 32, lambda: arrow('M8 22 L20 9 L32 22', w=6))
     add('common/arrow_right', 36, 56, lambda: arrow('M10 12 L25 28 L10 44', w=8))
     add('common/arrow_up_green', 44, 44, lambda: C(22, 22, 18, G('#C6FF7A', '#3FBF3C'), INK, 4) + arrow('M13 26 L22 16 L31 26', w=5))
-    add('common/arrow_up_yellow', 44, 44, lambda: C(22, 22, 18, G('#FFE45C', '#FF8A2E'), INK, 4) + arrow('M13 26 L22 16 L31 26', w=5))
     for name, colours in {'on': ('#3FBF3C', '#8EE65A'), 'off': ('#8E82B8', '#B9AEDD')}.items():
         add(
             f'common/switch_{name}',

@@ -7,6 +7,7 @@
 #include "screens/revive/ReviveFacts.h"
 #include "state/mines/CompMap.h"
 #include "state/save/LocalData.h"
+#include "ui/common/ItemIcons.h"
 #include "ui/common/PopFrame.h"
 
 // The player's mines in figures: what each currency earns, all mines together, and each mine by itself.
@@ -91,7 +92,7 @@ class BadgesPop : public PopWindow {
         AddRow("19_badges_BadgesPop_mineTex", {row->Name.text(), row->Icon}, "19_badges_BadgesPop_mineTex2",
                {NumberFormatter::MinifyFormat(Calculation::I().GetMineIdleCashPerSecond(mine)),
                 ReviveFacts::Times(ReviveFacts::Factor(mine->mineId, mine->reviveLevel)), std::to_string(sum.workers),
-                std::to_string(sum.managers + superManagers), std::to_string(sum.tiers)});
+                std::to_string(sum.managers + superManagers), std::to_string(sum.tiers), CashIcon(row->CashType)});
     }
 
     PopFrame* frame = nullptr;

@@ -104,7 +104,9 @@ class ActivityUI : public PopWindow {
         if (info->state == ActivityState::Prepare) show("18_activity_ActivitUI_waitTime", Until(fair->startTime));
         else if (Until(fair->endTime) > 0) show("18_activity_ActivitUI_claimTime", Until(fair->endTime));
         else if (ExtraTime() > 0) show("18_activity_ActivitUI_extraTime", ExtraTime());
-        else show("18_activity_ActivitUI_leaveTime", Until(fair->closeTime)); // what isn't collected by then is sent
+        else if (LocalData::GetComp<CompActivity>().HasRewards())
+            show("18_activity_ActivitUI_leaveTime", Until(fair->closeTime)); // what isn't collected by then is sent
+        else Need<UiLabel>("bottom_activity")->SetTitleKey("03_main_MapSystemBtn_notOpen");
     }
 
     // ---------- what the player does ----------

@@ -47,6 +47,7 @@ void BossAssign::SetInfo(const Ref<BossInfo>& boss, int tierNum, AreaType areaTy
     btnUse->SetTitleKey(isAssign ? "10_supervisor_cancellationOfAppointment" : "10_supervisor_appointment");
     skillNode->SetBoss(boss, area, tier);
     if (!boss) return;
+    if (auto* lasts = Find<UiLabel>("lasts")) lasts->SetTitle(skillNode->Lasts());
     head->SetBoss(boss, tier);
     txtName->SetText(NameOf(*boss));
     txtType->SetKey(TypeKey(*boss));

@@ -108,6 +108,8 @@ void BossSkillComp::ShowNow() {
     } else if (skillStruct.time > 0) ShowTime(LanguageSkillUsing, skillStruct.time);
 }
 
+std::string BossSkillComp::Lasts() const { return NumberFormatter::ConvertTimeToString(std::round(skillStruct.time)); }
+
 void BossSkillComp::ShowTime(const char* key, double seconds) {
     auto whole = int64_t(std::ceil(seconds - 0.01)); // the tables' fractions make 90 s a hair more
     if (whole == shownSeconds && key == shownKey) return;

@@ -10,6 +10,7 @@ public:
     void OnBuilt() override;
     void SetBoss(const Ref<BossInfo>& boss, AreaType area, int tierId);
     bool IsReady() const { return bossInfo && shownState == SkillState::Idle; }
+    std::string Lasts() const;
     static const char* FaceOf(int effectType); // the colour of a kind of skill
     // As its text names it: price cuts in percents, whose sign stands there; everything else multiplies.
     static std::string ValueOf(SkillEffectType type, double value);

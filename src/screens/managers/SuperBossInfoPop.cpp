@@ -12,6 +12,7 @@
 #include "state/mines/SuperManagers.h"
 #include "state/requests/ManagerRequests.h"
 #include "ui/UIManager.h"
+#include "ui/common/CurrencyItem.h"
 #include "ui/common/FlyEffect.h"
 #include "ui/common/PopFrame.h"
 #include "ui/common/PriceButtons.h"
@@ -44,6 +45,7 @@ class SuperBossInfoPop : public PopWindow {
     void OnInit() override {
         PopWindow::OnInit();
         popFrame = RegisterComp<PopFrame>();
+        cash = RegisterComp<CurrencyItem>("cash");
         addition = Need<Addition>("addition");
         bar = Need<ProgressBarUpgrade>("bar");
         btnCost = Need<BtnCost>("btn_upgrade/price");
@@ -97,6 +99,7 @@ class SuperBossInfoPop : public PopWindow {
         step = SuperBossLogic::NextStep(info);
         NeedController("upgrade")->SetPage(!step ? "none" : step->promotion ? "star" : "level");
         if (!step) return;
+        cash->UpdateIconType(CurrencyItemCashType::NormalCash, int(step->type));
         if (step->promotion) addition->SetMaxState(1); // the next star comes first
         btnUpgrade->SetTitleKey(step->promotion ? "11_mainland_DirectorInfo_promotion" : "11_mainland_DirectorInfo_upgrade");
     }
@@ -104,6 +107,7 @@ class SuperBossInfoPop : public PopWindow {
     void RefreshPrices() override {
         if (!step) return;
         btnCost->SetCash(step->type, step->amount, true);
+        cash->BesidePrice(step->amount);
         btnUpgrade->SetGrey(!step->Affordable());
     }
 
@@ -152,6 +156,7 @@ class SuperBossInfoPop : public PopWindow {
     std::optional<SuperBossStep> step; // on sale now; none while an answer is on its way
     bool starFlies = false;            // he has a new star, which isn't in its place yet
     PopFrame* popFrame = nullptr;
+    CurrencyItem* cash = nullptr; // the jewels that the step costs
     Addition* addition = nullptr;
     ProgressBarUpgrade* bar = nullptr;
     BtnCost* btnCost = nullptr;

@@ -96,10 +96,9 @@ class RevivePop : public PopWindow {
         };
         const bool lastGems = minersPay(info.starLevel) && !minersPay(info.starLevel + 1);
         const bool newcomer = LocalData::GetComp<CompMap>().superBossList.empty(); // he has never heard of super managers
-        GetTextField("loss/txt_desc_3")
-            ->SetKey(!lastGems  ? "03_main_RevivePop_desc3"
-                     : newcomer ? "03_main_RevivePop_desc3_newcomer"
-                                : "03_main_RevivePop_desc3_first");
+        const char* kept = newcomer ? "03_main_RevivePop_desc3_all" : "03_main_RevivePop_desc3";
+        if (lastGems) kept = newcomer ? "03_main_RevivePop_desc3_newcomer" : "03_main_RevivePop_desc3_first";
+        GetTextField("loss/txt_desc_3")->SetKey(kept);
 
         int tier = ReviveFacts::BetterFromTier(info.areaId);
         const bool empty = area->tier == 0; // rebuilt a moment ago, and the next star can be paid, too

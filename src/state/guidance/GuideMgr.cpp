@@ -191,7 +191,11 @@ void GuideMgr::InitGuideData(LocalUserExtra& data) {
             if (FinishGuideDays <= 0 && area->tier >= GameCfg::FinishGuideBaseTier) FinishBaseGuide();
 }
 
-bool GuideMgr::CheckGuideFinish(FuncGuideType type) const { return contains(finishTypes, type); }
+// To a post he is led again for each super manager who waits for one, whoever took it from him.
+bool GuideMgr::CheckGuideFinish(FuncGuideType type) const {
+    if (type == FuncGuideType::AssignSuperBoss && SuperManagers().SomebodyWaits()) return false;
+    return contains(finishTypes, type);
+}
 
 const TableSystemGuide* GuideMgr::GetGuideCfg(FuncGuideType type) const {
     return DataCache::GetTableData<TableSystemGuide>([&](auto& row) { return row.GuideType == int(type); });
@@ -262,17 +266,13 @@ bool GuideMgr::GuideCondition(FuncGuideType type, const TableSystemGuide& row) {
 
 void GuideMgr::FinishGuide(FuncGuideType type) {
     if (CheckGuideFinish(type)) return;
+    if (type == FuncGuideType::AssignSuperBoss) SuperManagers().LeaveWithoutPost();
     finishTypes.push_back(type);
     auto row = GetGuideCfg(type);
     if (row && row->Save) NetUtils::SaveSystemGuide(row->GuideId);
     show(type, false);
     auto next = row && row->NextId > 0 ? DataCache::Find<TableSystemGuide>(row->NextId) : nullptr;
     if (next) show(FuncGuideType(next->GuideType), true);
-}
-
-void GuideMgr::BeginAgain(FuncGuideType type) {
-    std::erase(finishTypes, type);
-    if (auto row = GetGuideCfg(type)) std::erase(LocalData::GetComp<CompGuide>().guideIds, row->GuideId);
 }
 
 // ---------- where guides point ----------

@@ -42,7 +42,6 @@ public:
     int MineOf(FuncGuideType type); // where it leads; 0: to none
     bool LeadsToLand(int mineId);   // to this mine of the mainland
     void FinishGuide(FuncGuideType type);
-    void BeginAgain(FuncGuideType type);
     bool CheckGuideFinish(FuncGuideType type) const;
     const TableSystemGuide* GetGuideCfg(FuncGuideType type) const;
 

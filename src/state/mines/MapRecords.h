@@ -48,7 +48,7 @@ struct NormalBossInfo : BossInfo {
 // A manager who can serve in any mine.
 struct SuperBossInfo : BossInfo {
     int star = 0;
-    int areaId = 0; // mine where it serves; 0 or -1 when free
+    int areaId = 0; // mine where it serves; 0: waits for a post, -1: has none, as the player wants it
     int tierId = 0;
     FIELDS_OF(SuperBossInfo, BossInfo, star, areaId, tierId)
 };

@@ -1,5 +1,4 @@
 #include "state/mines/MineManagers.h"
-#include "core/constants/Features.h"
 #include "core/constants/Requests.h"
 #include "core/tables/ManagerRows.h"
 #include "rules/BossLogic.h"
@@ -7,7 +6,6 @@
 #include "state/FireBaseSDK.h"
 #include "state/Upward.h"
 #include "state/goods/CompCash.h"
-#include "state/guidance/GuideMgr.h"
 #include "state/guidance/RecordMgr.h"
 #include "state/mines/CompMap.h"
 #include "state/mines/ManagerSkills.h"
@@ -99,9 +97,10 @@ bool MineManagers::AssignBoss(const Ref<AreaInfo>& area, int bossId, AreaType ar
     }
 
     auto displaced = GetBossAtArea(areaId, areaType, tier);
-    auto freed = displaced ? SuperManagers(map).GetSuperBoss(displaced->id) : nullptr;
-    if (freed) freed->areaId = freed->tierId = 0;
-    if (displaced) release(*displaced);
+    if (displaced) {
+        if (auto other = SuperManagers(map).GetSuperBoss(displaced->id)) other->areaId = other->tierId = 0;
+        release(*displaced);
+    }
     slot->bossId = bossId;
     if (super) {
         super->areaId = areaId;
@@ -110,7 +109,6 @@ bool MineManagers::AssignBoss(const Ref<AreaInfo>& area, int bossId, AreaType ar
     ManagerSkills::UpdateBossState(*boss, skillId, true);
     Calculation::I().ChangeTierManager(areaId, areaType, tier, bossId);
     if (left) FillPost(leftArea, *left, leftArea == area ? displaced : nullptr); // within a mine the two change places
-    if (freed && freed->areaId <= 0) GuideMgr::I().BeginAgain(FuncGuideType::AssignSuperBoss);
     return true;
 }
 
@@ -159,14 +157,11 @@ void MineManagers::FillPost(const Ref<AreaInfo>& area, AreaTierInfo& post, Ref<B
 }
 
 void MineManagers::OnMineRemoved(int mineId) {
-    bool any = false;
     for (auto& boss : map.superBossList) {
         if (boss->areaId != mineId) continue;
         boss->areaId = boss->tierId = 0;
         ManagerSkills::UpdateBossState(*boss, 0, true);
-        any = true;
     }
-    if (any) GuideMgr::I().BeginAgain(FuncGuideType::AssignSuperBoss);
 }
 
 Ref<AreaTierInfo> MineManagers::GetBossServeTier(const Ref<AreaInfo>& areaInfo, AreaType areaType, int bossId) {

@@ -1,6 +1,5 @@
 #include "state/mines/SuperManagers.h"
 #include "core/Log.h"
-#include "core/constants/Features.h"
 #include "core/constants/Goods.h"
 #include "core/constants/Requests.h"
 #include "core/tables/ManagerRows.h"
@@ -10,7 +9,6 @@
 #include "state/FireBaseSDK.h"
 #include "state/Upward.h"
 #include "state/goods/CompCash.h"
-#include "state/guidance/GuideMgr.h"
 #include "state/mines/CompMap.h"
 #include "state/mines/MineManagers.h"
 #include "state/requests/NetMessageBase.h"
@@ -62,7 +60,6 @@ bool SuperManagers::RerollBoss(NetMessageBase& rep) {
     boss->id = map.PreSuperBossId = id;
     boss->level = 1;
     boss->star = boss->areaId = boss->tierId = 0;
-    GuideMgr::I().BeginAgain(FuncGuideType::AssignSuperBoss);
     Calculation::I().UpdateSuperBoss(*boss);
     return true;
 }
@@ -114,7 +111,6 @@ bool SuperManagers::AddSuperBoss(int id, int level) {
     boss->isSuperBoss = true;
     boss->skillChangeTime = DateTime::now();
     map.superBossList.push_back(boss);
-    GuideMgr::I().BeginAgain(FuncGuideType::AssignSuperBoss);
     if (cfg->VIP > 0) {
         boss->level = cfg->MaxLevel;
         boss->star = cfg->MaxStar;
@@ -170,6 +166,15 @@ std::vector<Ref<BossInfo>> SuperManagers::GetSuperBossByType(AreaType type, int 
 
 int SuperManagers::CountWithoutPost() const {
     return int(std::ranges::count_if(map.superBossList, [](auto& boss) { return boss->areaId <= 0; }));
+}
+
+bool SuperManagers::SomebodyWaits() const {
+    return std::ranges::any_of(map.superBossList, [](auto& boss) { return boss->areaId == 0; });
+}
+
+void SuperManagers::LeaveWithoutPost() {
+    for (auto& boss : map.superBossList)
+        if (boss->areaId == 0) boss->areaId = boss->tierId = -1;
 }
 
 Ref<SuperBossInfo> SuperManagers::WaitingFor(const AreaTierInfo& post) const {
