@@ -35,7 +35,10 @@ static std::string missingFiles() {
     for (auto& row : UIConfig::AllUIComps()) look(row.pkgName, row.resName);
     for (auto& package : UiPackage::Packages()) // and what these are made of
         for (auto& item : UiPackage::Items(package)) look(package, item);
-    if (missing.empty()) TierLevelConfig::SetUpConfig(), ActivityLogic::GetActivityList(); // else a frame makes them
+    if (missing.empty()) { // else a frame makes them
+        ActivityLogic::GetActivityList();
+        if (auto table = TierLevelConfig::SetUpConfig(); !table.empty()) missing.push_back(table);
+    }
     std::string names;
     constexpr size_t Told = 5; // there is no room for half a game
     for (size_t i = 0; i < missing.size() && i <= Told; i++) names += (i ? ", " : "") + (i < Told ? missing[i] : "...");

@@ -26,6 +26,9 @@ public:
     void setString(const std::string& key, std::string value);
     std::string getString(const std::string& key, const std::string& missing = "");
     template <class T> void setObject(const std::string& key, const T& value) { setString(key, toJson(value)); }
+    template <class T> void setObject(const std::string& key, const Ref<T>& value) { // null: what was there stays
+        if (value) setObject(key, *value);
+    }
     template <class T> Ref<T> getObject(const std::string& key) {
         auto text = getString(key);
         auto value = std::make_shared<T>();

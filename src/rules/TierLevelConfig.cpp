@@ -31,7 +31,10 @@ struct MapLevels {
     std::array<AreaLevels, Areas> areas;
     std::array<double, Tiers + 1> unlockCost{};
 };
-using AllLevels = std::array<MapLevels, Maps>;
+struct AllLevels {
+    std::array<MapLevels, Maps> maps;
+    std::string incomplete; // a table that lacks something they need
+};
 
 bool valid(int map, int area, int tier = 1) {
     return map >= 1 && map <= Maps && area >= 1 && area <= Areas && tier >= 1 && tier <= Tiers;
@@ -83,17 +86,18 @@ const Curve* FindParamListByTierId(AreaCurves& curves, CalcValueType type, int t
 
 double threeDigits(double value) { return std::floor(NumberFormatter::RoundDown(value, 3)); }
 
-// False when the tables lack something that the tier needs.
-bool fillTier(AreaCurves& curves, int tier, int maxLevel, AreaLevels& out) {
+// Returns the table that lacks something the tier needs, or null.
+const char* fillTier(AreaCurves& curves, int tier, int maxLevel, AreaLevels& out) {
     auto costs = FindParamListByTierId(curves, CalcValueType::Cost, tier);
     auto works = FindParamListByTierId(curves, CalcValueType::WorkSpeed, tier);
     auto caps = FindParamListByTierId(curves, CalcValueType::Capacity, tier);
     auto &speeds = curves.of(CalcValueType::Speed, 1), &workers = curves.of(CalcValueType::WorkerNum, 1);
     auto &firstCost = curves.of(CalcValueType::Cost, tier), &firstWork = curves.of(CalcValueType::WorkSpeed, tier),
          &firstCap = curves.of(CalcValueType::Capacity, tier);
-    if (!costs || !works || !caps || speeds.empty() || workers.empty() || firstCost.empty() || firstWork.empty() ||
-        firstCap.empty())
-        return false;
+    for (auto* curve : {&firstCost, &firstWork, &firstCap, &speeds, &workers})
+        if (curve->empty() || (*curve)[0].Interval > 1) return "TableCalcFirstValue"; // a ratio stands in its place
+    if (!costs) return "TableCalcCost";
+    if (!works || !caps) return "TableCalcAbility";
 
     double cost = firstCost[0].Value, work = firstWork[0].Value, cap = firstCap[0].Value, move = speeds[0].Value;
     Cursor costAt{*costs}, workAt{*works}, capAt{*caps}, speedAt{speeds}, workersAt{workers};
@@ -112,15 +116,15 @@ bool fillTier(AreaCurves& curves, int tier, int maxLevel, AreaLevels& out) {
         out.rows.push_back({tier, level, threeDigits(cost), int(workersAt.advance(level).Value), std::nearbyint(move * 100) / 100,
                             threeDigits(work), threeDigits(cap), isBig});
     }
-    return true;
+    return nullptr;
 }
 
 AllLevels buildLevels() {
     AllLevels levels;
-    auto levelsOf = [&](int map, int area) -> AreaLevels& { return levels[size_t(map - 1)].areas[size_t(area - 1)]; };
+    auto levelsOf = [&](int map, int area) -> AreaLevels& { return levels.maps[size_t(map - 1)].areas[size_t(area - 1)]; };
     if (DataCache::GetTable<TableCalcFirstValue>().empty()) return levels; // the loader has told it
     for (auto& row : DataCache::GetTable<TableUnlockCost>())
-        if (valid(row.MapType, 1, row.Tier)) levels[size_t(row.MapType - 1)].unlockCost[size_t(row.Tier)] = row.Value;
+        if (valid(row.MapType, 1, row.Tier)) levels.maps[size_t(row.MapType - 1)].unlockCost[size_t(row.Tier)] = row.Value;
     for (auto& row : DataCache::GetTable<TableBigUpgrade>()) {
         if (!valid(1, row.Area)) continue;
         if (row.Level > 0) levelsOf(1, row.Area).bigUpgrades.push_back(row.Level);
@@ -136,10 +140,12 @@ AllLevels buildLevels() {
             int tiers = CalcUtil::MaxTierCount(AreaType(area)), maxLevel = CalcUtil::MaxLevel(AreaType(area));
             out.rows.reserve(size_t(tiers * maxLevel));
             for (int tier = 1; tier <= tiers; tier++) {
-                if (fillTier(curves[size_t(map - 1)][size_t(area - 1)], tier, maxLevel, out)) continue;
-                QLog::LogError("the TableCalc... tables lack a first value or a ratio for map type " + std::to_string(map) +
-                               ", area " + std::to_string(area) + ", tier " + std::to_string(tier));
-                break;
+                auto table = fillTier(curves[size_t(map - 1)][size_t(area - 1)], tier, maxLevel, out);
+                if (!table) continue;
+                QLog::LogError(std::string(table) + " lacks a value for map type " + std::to_string(map) + ", area " +
+                               std::to_string(area) + ", tier " + std::to_string(tier));
+                levels.incomplete = table;
+                return levels;
             }
         }
     }
@@ -147,11 +153,11 @@ AllLevels buildLevels() {
 }
 
 const FromTables<AllLevels> levels(buildLevels);
-const AreaLevels& levelsOf(int map, int area) { return (*levels)[size_t(map - 1)].areas[size_t(area - 1)]; }
+const AreaLevels& levelsOf(int map, int area) { return levels->maps[size_t(map - 1)].areas[size_t(area - 1)]; }
 
 } // namespace
 
-void TierLevelConfig::SetUpConfig() { *levels; }
+std::string TierLevelConfig::SetUpConfig() { return levels->incomplete; }
 
 const TableWorkerLevelUp* TierLevelConfig::ConfigAtLevel(int level, AreaType areaType, MapType map, int tierId) {
     if (!valid(int(map), int(areaType), tierId) || tierId > CalcUtil::MaxTierCount(areaType)) return nullptr;
@@ -163,7 +169,7 @@ const TableWorkerLevelUp* TierLevelConfig::ConfigAtLevel(int level, AreaType are
 }
 
 double TierLevelConfig::UnlockCost(MapType map, int tier) {
-    return valid(int(map), 1, tier) ? (*levels)[size_t(map) - 1].unlockCost[size_t(tier)] : 0;
+    return valid(int(map), 1, tier) ? levels->maps[size_t(map) - 1].unlockCost[size_t(tier)] : 0;
 }
 
 const std::vector<int>& TierLevelConfig::GetBigUpgradeList(MapType mapType, AreaType areaType) {

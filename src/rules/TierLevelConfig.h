@@ -1,5 +1,6 @@
 #pragma once
 #include "core/constants/Enums.h"
+#include <string>
 #include <vector>
 
 enum class CalcValueType { Cost = 1, WorkSpeed = 2, Capacity = 3, Speed = 4, WorkerNum = 5, Max = 6 };
@@ -18,7 +19,8 @@ struct TableWorkerLevelUp {
 
 // All levels of tiers, elevator and warehouse, computed from the curves once the tables are loaded.
 struct TierLevelConfig {
-    static void SetUpConfig(); // computes them now instead of at the first question
+    // Computes them now instead of at the first question. Returns a table that lacks something they need: nobody may play then.
+    static std::string SetUpConfig();
     // Null outside the levels and tiers that exist.
     static const TableWorkerLevelUp* ConfigAtLevel(int level, AreaType areaType, MapType map, int tierId);
     static double UnlockCost(MapType map, int tier); // fixed price of a tier, 0 when it has none

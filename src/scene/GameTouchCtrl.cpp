@@ -26,7 +26,7 @@ void GameTouchCtrl::ResetTouch() {
 
 void GameTouchCtrl::UpdateTouchAbleState() {
     const bool wasAble = std::exchange(touchAble, Upward::I().GetTopShownUI() == UIId::Game);
-    if (!touchAble) ResetTouch(), calm = 0;
+    if (!touchAble) ResetTouch(), calm = std::min(calm, 0.f);
     else if (!wasAble) GlideTo(GameQuick::Scene()->Camera.Y()); // a window may have stopped it on its way back
 }
 

@@ -1,11 +1,14 @@
 #include "core/constants/Cash.h"
 #include "core/constants/Events.h"
+#include "core/constants/Goods.h"
 #include "core/constants/UIId.h"
+#include "core/tables/GoodsRows.h"
 #include "engine/time/Tween.h"
 #include "platform/GPGameCenter.h"
 #include "platform/SDKMgr.h"
 #include "state/Session.h"
 #include "state/goods/CompCash.h"
+#include "state/requests/ShopRequests.h"
 #include <filesystem>
 #include <thread>
 
@@ -135,6 +138,27 @@ TEST_F(GameCenterTest, WhatAnotherDeviceHasUploadedIsNotOverwritten) {
         Answer();
         EXPECT_NE(service->cloud.data, further);
     }
+}
+
+// He may go on with his other phone at once.
+TEST_F(GameCenterTest, WhatMoneyBoughtDoesNotWaitForTheNextTurn) {
+    auto gems = [] { return Session::comp<CompCash>().GetCash(CashType::SuperCash); };
+    auto buy = [&] {
+        NetUtils::BuyGoods(ShopGoodsType::SuperCash, DataCache::GetTable<TableGoodsSuperCash>()[0].ID);
+        Answer();
+    };
+    buy();
+    const double bought = gems();
+    auto& user = LocalData::GetUser();
+    user.Info.SendCloudTime = DateTime::now().addSeconds(60);
+    const auto further = user.toJson();
+    restart(service->cloud.data);
+    EXPECT_EQ(gems(), bought);
+
+    service->cloud.data = further;
+    buy();
+    EXPECT_GT(gems(), bought);
+    EXPECT_EQ(service->cloud.data, further) << "another device was there";
 }
 
 TEST_F(GameCenterTest, WhoSignedOutIsSignedOutAtTheNextStart) {

@@ -144,6 +144,14 @@ TEST(Storage, KeepsTypesAndReadsThemBack) {
     EXPECT_EQ(s.getInt("missing", 7), 7);
 }
 
+TEST(Storage, ANullLeavesWhatWasThere) {
+    auto& s = QStorage::I();
+    s.setObject("list", std::vector{1, 2});
+    s.setObject("list", s.getObject<std::vector<int>>("missing"));
+    ASSERT_TRUE(s.getObject<std::vector<int>>("list"));
+    EXPECT_EQ(*s.getObject<std::vector<int>>("list"), (std::vector{1, 2}));
+}
+
 // A process that dies in the middle of writing leaves the old or the new content, never half.
 TEST(Storage, SurvivesAKillWhileWriting) {
     std::string file = folder() + "/settings.json";

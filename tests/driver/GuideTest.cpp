@@ -168,7 +168,15 @@ TEST(GuideTest, TheFirstSuperManagerGetsHisPostInTheMineThatWentOnMeanwhile) {
     const double bottom = game("scene")["camera"];
     game("run 3");
     EXPECT_EQ(game("scene")["camera"], bottom) << "he looks around";
-    game("run 5");
+    game("click GameUIRoot/SingleMineItem[0]/btn_up");
+    game("run 1");
+    game("click UpgradePop/btn_left");
+    game("run 1");
+    const double stepped = game("scene")["camera"];
+    game("click UpgradePop/PopFrame/btn_close");
+    game("run 4");
+    EXPECT_EQ(game("scene")["camera"], stepped) << "also from window to window";
+    game("run 4");
     EXPECT_NE(game("scene")["camera"], bottom);
     EXPECT_EQ(pointedAt(game), "GameUIRoot");
     game("click GameUI/left/btn_toBottom");

@@ -75,8 +75,10 @@ TEST(SaveTest, AnUnreadableTableStopsTheLoadingAndTheMinesStay) {
     game("ready");
     game("gm addCash 10001 1e9");
     game.OpenTiers(1);
-    for (auto table : {"TableBarrier", "TableMine", "TableMap"}) {
-        std::ofstream(overlay + "/data/" + table + ".json") << "{\"list\":[{";
+    constexpr auto Half = "{\"list\":[{", OneTier = R"({"list":[{"MapType":1,"Area":1,"TierId":1,"Interval":2,"Ratio":1.16}]})";
+    for (auto [table, text] :
+         {std::pair{"TableBarrier", Half}, {"TableMine", Half}, {"TableMap", Half}, {"TableCalcCost", OneTier}}) {
+        std::ofstream(overlay + "/data/" + table + ".json") << text;
         game("restart");
         EXPECT_FALSE(game.Try("ready")["ok"]);
         EXPECT_NE(game.Text("LoadingUI/txt_failed").find(table), std::string::npos);

@@ -149,6 +149,7 @@ TEST_F(UiTest, ATextsNameInItsPlaceIsReportedUnlessThePlayerTypedIt) {
     auto* item = Make(R"(<component w="200" h="50"><text name="a" w="90" h="50"/><input name="i" w="90" h="50"/></component>)");
     for (auto text : {"Costs 5", "x_1.png", "a_b c", "needs_a_sentence"}) item->Need<UiText>("a")->SetText(text);
     item->Need<UiInput>("i")->Type("gold_digger");
+    item->Need<UiText>("i")->SetText("gold_digger"); // as he left it
     ASSERT_EQ(UiProblems::All().size(), 1u);
     EXPECT_NE(UiProblems::All()[0].find("needs_a_sentence"), std::string::npos);
 }

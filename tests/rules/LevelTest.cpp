@@ -1,3 +1,4 @@
+#include "core/Reset.h"
 #include "core/tables/LevelRows.h"
 #include "rules/TierLevelConfig.h"
 #include <gtest/gtest.h>
@@ -72,6 +73,25 @@ TEST(Levels, CursorsTakeOneStepPerLevel) {
     EXPECT_EQ(at(1), 8);
     EXPECT_EQ(at(2), 16);
     EXPECT_EQ(at(3), 48);
+}
+
+// The first tier has the ratios of all the others.
+template <class Row> std::string without(int area) {
+    auto rows = DataCache::GetTable<Row>();
+    std::erase_if(rows, [&](auto& row) { return row.Area == area && row.TierId == 1; });
+    DataCache::SetTable(rows);
+    auto incomplete = TierLevelConfig::SetUpConfig();
+    resetAll();
+    return incomplete;
+}
+
+TEST(Levels, AnIncompleteTableIsNamed) {
+    EXPECT_EQ(TierLevelConfig::SetUpConfig(), "");
+    for (int area : {1, 2, 3}) {
+        EXPECT_EQ(without<TableCalcFirstValue>(area), "TableCalcFirstValue");
+        EXPECT_EQ(without<TableCalcCost>(area), "TableCalcCost");
+        EXPECT_EQ(without<TableCalcAbility>(area), "TableCalcAbility");
+    }
 }
 
 } // namespace

@@ -654,6 +654,20 @@ TEST_F(Screen, WhoIsAskedAboutTheCloudIsInvitedToTheGreaterGame) {
     LocalData::LogOutGameCenter();
 }
 
+TEST_F(Screen, AnAccountWithoutAGameIsAskedForOnlyOnce) {
+    UIManager::I().InitAll();
+    auto& user = LocalData::GetUser();
+    user.Info.BindID = "a";
+    LocalData::BindGameCenter({"b", "Bob", {}, ""});
+    UIManager::I().ShowUI(UIId::CloudSyncPop);
+    Frames(60);
+    Tap("CloudSyncPop/btn_load");
+    Frames(30);
+    EXPECT_FALSE(UIManager::I().CheckUIOpen(UIId::CloudSyncPop));
+    EXPECT_EQ(user.Info.BindID, "b");
+    LocalData::LogOutGameCenter();
+}
+
 TEST_F(Screen, ARewardLooksTheSameWhateverCameBefore) {
     UIManager& ui = UIManager::I();
     ui.InitAll();

@@ -50,7 +50,7 @@ struct TableMineEffect {
 struct TableRevive {
     int Level = 0;
     int AreaId = 0;       // mine
-    double CostValue = 0; // from this level to the next
+    double CostValue = 0; // price to reach this level
     double Factor = 0;    // income factor at this level; beyond a float in late mines
     int RewardSuperCash = 0;
     FIELDS(TableRevive, Level, AreaId, CostValue, Factor, RewardSuperCash)

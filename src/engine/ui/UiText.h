@@ -7,7 +7,7 @@
 //     <text name="txt_title" style="title" x="20" y="10" w="300" h="60" text="@17_pop_buy_confim"/>
 class UiText : public UiObject {
 public:
-    void SetText(std::string_view text);
+    virtual void SetText(std::string_view text);
     void SetKey(const std::string& key, std::vector<std::string> args = {});
     const std::string& GetText() const;
     // Draws something else for now, such as the numbers on the way to a new amount, until SetText is called.
@@ -66,7 +66,7 @@ public:
     UiInput() { SetSolid(true); }
     int maxLength = 64; // characters
     UiSignal onEnter;
-    void SetText(std::string_view typed) { Say(typed); } // "gold_digger" is a name like any other
+    void SetText(std::string_view typed) override { Say(typed); } // "gold_digger" is a name like any other
     void Type(std::string_view typed);
     void Erase();
     const char* Kind() const override { return "input"; }

@@ -41,7 +41,7 @@ void NetUtils::BuyGoods(ShopGoodsType type, int id) {
         if (done) rep.goodsStruct = shop().GetShopGoodsStruct();
         return done;
     });
-    if (done) LocalData::Flush(); // it is on the disk before the game goes on
+    if (done) LocalData::KeepPurchase(); // before the game goes on
 }
 
 REQUEST(RequestGoods, S2CRequestGoodsResponse::Event)

@@ -98,6 +98,11 @@ void LocalData::Flush() {
     QStorage::I().flush();
 }
 
+void LocalData::KeepPurchase() {
+    if (MayUpload() && !ClockCheck::TimeIsInvalid()) Upload();
+    Flush();
+}
+
 void LocalData::Logout(bool withClearUserData) {
     if (data && withClearUserData) QStorage::I().clear();
     else if ((needSave || hasEarned) && !ClockCheck::TimeIsInvalid()) ForceSave();

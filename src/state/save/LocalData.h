@@ -25,7 +25,8 @@ public:
     static void SaveIncome() { hasEarned = isDirty = true; } // within seconds: a start pays the time since the last save
     static void TrySave();                                   // every frame: writes at most once a second
     static void ForceSave();
-    static void Flush(); // on pause and quit: returns when the save is on the disk
+    static void Flush();        // on pause and quit: returns when the save is on the disk
+    static void KeepPurchase(); // ... and it goes to the cloud at once, where it may: he may go on with his other phone
 
     static const StateChanges& Changes() { return changes; }
     static void WalletChanged() { changes.wallet++; }

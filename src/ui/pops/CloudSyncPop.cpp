@@ -14,7 +14,7 @@ class CloudSyncPop : public PopWindow {
         frame = RegisterComp<PopFrame>();
         cloudList = Need<UiList>("list_cloud");
         localList = Need<UiList>("list_local");
-        AddButtonEvent("btn_load", [] { LocalData::SynchronizeCloudData(); });
+        AddButtonEvent("btn_load", [this] { OnClickLoad(); });
         AddButtonEvent("btn_cancle", [this] { OnClickCancel(); });
         Need<UiText>("txt_cloud")->SetKey("17_pop_CommonPop_title_11");
         Need<UiText>("txt_local")->SetKey("17_pop_CommonPop_title_12");
@@ -97,6 +97,12 @@ class CloudSyncPop : public PopWindow {
 
     // The game here belongs to another account; this one may take it over.
     bool NothingToLoad() const { return OtherAccount() && CloudData::CloudString().empty(); }
+
+    void OnClickLoad() {
+        const bool isAnswered = NothingToLoad();
+        LocalData::SynchronizeCloudData();
+        if (isAnswered) CloseSelf();
+    }
 
     void OnClickCancel() {
         if (OtherAccount()) LocalData::LogOutGameCenter();
