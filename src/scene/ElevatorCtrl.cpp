@@ -36,18 +36,3 @@ int ElevatorCtrl::GetWorkingTier() const {
 }
 
 Vec2 ElevatorCtrl::GetCar() const { return DefaultWorker() ? DefaultWorker()->Position() : Vec2{}; }
-
-void ElevatorCtrl::Process(DateTime now, float dt) {
-    GameEntityCtrlBase::Process(now, dt);
-    auto car = DefaultWorker();
-    if (!car) return;
-    bool atTop = car->IsIdle() || car->State() == GameWorkerState::Unload;
-    int tier = atTop ? 0 : GetWorkingTier();
-    if (tier >= 0 && tier != lightAt) {
-        lightAt = tier;
-        lights.OnArrive(tier);
-        if (tier > 0) lights.PlayBoxAni(tier);
-    }
-    if (car->State() == GameWorkerState::WalkingToUnload) lightAt = -1; // with nothing to unload it is at the top for no frame
-    lights.Process(car->State() == GameWorkerState::WalkingToUnload, car->Position().y);
-}

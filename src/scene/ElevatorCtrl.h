@@ -14,10 +14,9 @@ public:
     int GetWorkingTier() const;  // where the car is loading, else -1
     Vec2 GetCar() const;         // where it is, world
 
-    void Unload(double num);           // at the top
-    double Load(int tier, double num); // what the car gets
-
-    void Process(DateTime now, float dt) override;
+    void OnArrive(int depth) { lights.OnArrive(depth); } // the car begins to load there; 0: to unload
+    void Unload(double num);                             // at the top
+    double Load(int tier, double num);                   // what the car gets
 
 protected:
     std::unique_ptr<GameWorkerBase> CreateNewWorker() override;
@@ -27,5 +26,4 @@ protected:
 
 private:
     ElevatorLight lights;
-    int lightAt = 0; // the tier whose light went on last
 };

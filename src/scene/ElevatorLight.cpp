@@ -6,8 +6,10 @@
 static constexpr float LightX = (MineUtils::ElevatorLightPos[0] + MineUtils::ElevatorWidth / 2) * 0.01f + ElevatorCtrl::ShaftX();
 static constexpr float BoxAside = 0.5f, BoxBelow = 1.24f; // from the light
 
-static Vec2 lightPosition(int tier) { return {LightX, MineUtils::MineTierY(tier - 2) + MineUtils::ElevatorLightPos[1] * 0.01f}; }
-Vec2 ElevatorLight::BoxPosition(int tier) { return lightPosition(tier) + Vec2{BoxAside, -BoxBelow}; }
+Vec2 ElevatorLight::LightPosition(int tier) {
+    return {LightX, MineUtils::MineTierY(tier - 2) + MineUtils::ElevatorLightPos[1] * 0.01f};
+}
+Vec2 ElevatorLight::BoxPosition(int tier) { return LightPosition(tier) + Vec2{BoxAside, -BoxBelow}; }
 
 class ElevatorLight::LightNode : public Node {
 public:
@@ -24,6 +26,8 @@ protected:
         ForShown([&](int tier, OneLight& one) {
             one.toss += dt;
             owner.ShowStore(one, tier);
+            owner.SetState(one, owner.IsLit(one, tier) ? LightState::ON : LightState::OFF);
+            if (owner.IsLoading(one, tier) && one.box.Playing() != "act") one.box.Play("act", true);
             one.light.Update(dt);
             one.box.Update(dt);
         });
@@ -34,7 +38,7 @@ protected:
                 at = MineUtils::ToNode(at.x, at.y);
                 figure.Draw(renderer, world * Affine::Move(at.x, at.y), alpha);
             };
-            draw(one.light, lightPosition(tier));
+            draw(one.light, LightPosition(tier));
             draw(one.box, BoxPosition(tier));
             owner.DrawToss(renderer, world, one.toss, tier);
         });
@@ -57,44 +61,41 @@ void ElevatorLight::SetDepth(int depth) {
         auto& one = *lights.emplace_back(std::make_unique<OneLight>());
         one.light.Load(MineUtils::Eff_Ele_Light);
         one.light.Play("off", false);
+        one.light.FastForward(one.light.Duration("off"));
         one.light.onComplete = [this, &one] {
             if (one.state == LightState::ON) SetState(one, LightState::ING);
         };
         one.box.Load("ani/box/box");
         one.box.Play("idle", true);
-        one.box.onComplete = [this, &one] { // the end of a round
-            int tier = scene.Elevator.GetWorkingTier();
-            bool loading = tier > 0 && tier <= int(lights.size()) && lights[size_t(tier - 1)].get() == &one;
-            if (!loading && one.box.Playing() == "act") one.box.Play("idle", true);
+        one.box.onComplete = [this, &one, tier = int(lights.size())] { // the end of a round
+            if (one.box.Playing() == "act" && !IsLoading(one, tier)) one.box.Play("idle", true);
         };
     }
 }
 
+// It cools slowly, and glows up again from there: the car of a fast elevator is back at once, and nothing is to flicker.
 void ElevatorLight::SetState(OneLight& one, LightState state) {
     if (state == one.state || (state == LightState::ON && one.state == LightState::ING)) return;
+    if (state == LightState::ON && one.light.Playing() == "off") state = LightState::ING;
     one.state = state;
     one.light.Play(state == LightState::OFF ? "off" : state == LightState::ON ? "on" : "on_ing", state == LightState::ING);
 }
 
+// A fast car has loaded and is gone between two frames: the moments are kept, and each frame shows what follows from them.
 void ElevatorLight::OnArrive(int depth) {
-    if (depth > 0) {
-        if (depth <= int(lights.size())) SetState(*lights[size_t(depth - 1)], LightState::ON);
-        return;
-    }
-    for (auto& one : lights) {
-        SetState(*one, LightState::OFF);
-        if (one->box.Playing() != "idle") one->box.Play("idle", true);
-    }
+    if (depth == 0) atTop = scene.Now();
+    else if (depth <= int(lights.size())) lights[size_t(depth - 1)]->loaded = scene.Now();
 }
 
-void ElevatorLight::PlayBoxAni(int depth) {
-    if (depth > 0 && depth <= int(lights.size())) lights[size_t(depth - 1)]->box.Play("act", true);
+bool ElevatorLight::IsLoading(const OneLight& one, int tier) const {
+    constexpr double Glimpse = 0.4;                         // seconds
+    const double ago = std::fabs(scene.Now() - one.loaded); // the clock may have been set back
+    return scene.Elevator.GetWorkingTier() == tier || ago < Glimpse;
 }
 
-void ElevatorLight::Process(bool up, float y) {
-    if (!up) return;
-    for (size_t i = 0; i < lights.size(); i++)
-        if (y > lightPosition(int(i) + 1).y) SetState(*lights[i], LightState::OFF);
+// From then on until the car has come up past it.
+bool ElevatorLight::IsLit(const OneLight& one, int tier) const {
+    return IsLoading(one, tier) || (one.loaded > atTop && scene.Elevator.GetCar().y < LightPosition(tier).y);
 }
 
 // What a miner has brought flies from his basket into the box, piece after piece.

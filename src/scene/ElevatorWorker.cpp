@@ -34,11 +34,15 @@ void ElevatorWorker::GoOn() {
 }
 
 void ElevatorWorker::OnWorkerMoveEnd() {
-    if (State() == GameWorkerState::WalkingToUnload) return Work(GameWorkerState::Unload, holdingNum / Data().workSpeed);
+    if (State() == GameWorkerState::WalkingToUnload) {
+        elevator.OnArrive(0);
+        return Work(GameWorkerState::Unload, holdingNum / Data().workSpeed);
+    }
     auto tier = belong.scene.MineTier.GetTier(depth);
     double waiting = tier ? tier->GetCurrentCash() : 0, room = Data().capacity - holdingNum;
     if (waiting < Nothing || room <= 0) GoOn();
     else {
+        elevator.OnArrive(depth);
         expected = std::min(waiting, room);
         Work(GameWorkerState::Working, expected / Data().workSpeed);
     }

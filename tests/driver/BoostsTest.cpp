@@ -219,6 +219,10 @@ TEST(BoostsTest, WhatHeHoldsCallsWhileNoBottleWorksUntilHeHasLooked) {
     game("frames 3700 1");
     EXPECT_TRUE(calls()) << "it has run out, and another one lies there";
     EXPECT_EQ(game.Text("WarehouseItem/strength/txt_time").substr(0, 2), "2h") << "until the next of them ends";
+    auto bottle = [&] { return game.Part("WarehouseItem/strength/bottle")["w"]; };
+    const auto size = bottle();
+    game("run 0.3");
+    EXPECT_NE(bottle(), size) << "it invites him, though a film works";
 }
 
 TEST(BoostsTest, APaydayForTheBagTellsItsWorthAndItsPlace) {

@@ -32,3 +32,21 @@ TEST_F(LookTest, OnlyTheTiersInViewHaveFigures) {
     EXPECT_TRUE(scene().MineTier.GetTier(30)->DefaultWorker()->IsShown());
     SavePicture("mine_bottom");
 }
+
+TEST_F(LookTest, ALampShinesWhereTheCarOfAFastElevatorLoads) { // it is gone between two frames
+    openTiers(3);
+    hireAll(3);
+    level(AreaType::Elevator, 1, 2000);
+    enter();
+    LoadPagesBy(PageLoading::AtOnce);
+    play(2);
+    const Vec2 lamp = ElevatorLight::LightPosition(1);
+    int lit = 0;
+    for (int i = 0; i < 30; i++) {
+        play(0.15);
+        draw();
+        const Vec2 at = scene().Camera.SceneToScreen() * MineUtils::ToNode(lamp.x, lamp.y);
+        lit += Screen().Pixel(int(at.x), int(at.y)).r > 230;
+    }
+    EXPECT_GE(lit, 5);
+}

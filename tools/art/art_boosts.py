@@ -1,4 +1,5 @@
-"""Grounds of the boosts' window."""
+"""Grounds of the boosts' window, and the glow behind what runs."""
+import screen_effects
 from shapes import *
 
 
@@ -34,3 +35,4 @@ def pictures(add):
     add('strengthen/window', 60, 60, window, [20, 20, 20, 20])
     add('strengthen/kind_on', 72, 72, lambda: kind(True), [28, 28, 28, 28])
     add('strengthen/kind_off', 72, 72, lambda: kind(False), [28, 28, 28, 28])
+    screen_effects.pictures(add, 'strengthen')

@@ -144,7 +144,12 @@ def elevator_light():
         .part('dark', lambda: bulb(0))
         .part('lit', lambda: bulb(1))
     )
-    s.animate('off', 0.5, hide=('glow', 'lit'))
+    s.animate(
+        'off',
+        1,
+        lit=[(0, 0, 0, 0, 1, 1, 'in'), (0.99, 0, 0, 0, 1, 0, 'hold')],
+        glow=[(0,), (0.9, 0, 0, 0, 0.6, 0, 'hold')],
+    )
     s.animate(
         'on',
         0.3,

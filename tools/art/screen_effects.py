@@ -226,15 +226,11 @@ def item_use():
 def itemboost():
     """Behind the boost that runs."""
     s = Skeleton('itemboost').part('rays', light_wheel(260, '#FFF6C0'), size=260, pixels=0.75)
-    tracks = {'rays': [(0, 0, 0, 0, 1, 1, 'lin'), (7.99, 360, 0, 0, 1, 1, 'hold')]}
-    for i in range(6):
-        s.part(
-            f'bubble{i+1}',
-            (lambda: C(0, 0, 7, '#fff', '#FFE98A', 2.4, 0.85) + C(-2, -2, 2, '#fff')) if i == 0 else 'fx/itemboost/bubble1',
-            -50 + i * 20,
-            40,
-        )
-        t = i * 3 % 6 * 1.333
+    tracks = {'rays': [(0, 0, 0, 0, 1, 0.6, 'lin'), (7.99, 180, 0, 0, 1, 0.6, 'hold')]}
+    for i, x in enumerate((-58, 54, -50, 70, -63, 62)):  # beside the bottle
+        bubble = lambda: C(0, 0, 7, '#fff', '#FFE98A', 2.4, 0.85) + C(-2, -2, 2, '#fff')
+        s.part(f'bubble{i+1}', 'fx/itemboost/bubble1' if i else bubble, x, 40)
+        t = i * 1.333
         tracks[f'bubble{i+1}'] = wrap(
             [
                 (t, 0, 0, 0, 0.3, 0, 'lin'),
@@ -697,7 +693,8 @@ SCREENS = [
 SCREENS += [lambda n=n: exhibit(n) for n in exhibits.EXHIBITS]
 PACKAGES = {
     'loading': [landing],
-    'chests': [openbox, item_use, itemboost],
+    'chests': [openbox, item_use],
+    'strengthen': [itemboost],
     'meetings': [choice, case, machine],
     'journey': [explore, sun, exhibits_effect],
     'hud': [click, badge, badgeNormal, radar_ui, radar, DropGold, car],

@@ -2,6 +2,7 @@
 #include "core/Localization.h"
 #include "core/NumberFormatter.h"
 #include "core/constants/UIId.h"
+#include "engine/anim/Skeleton.h"
 #include "rules/BoostLogic.h"
 #include "rules/Calculation.h"
 #include "rules/MineAdsLogic.h"
@@ -21,6 +22,8 @@ void UsingProp::OnBuilt() {
     txtTime = Need<UiText>("txt_time");
     spineNode = Need("bg_spine");
     iconBg = Need("img_prop_bg");
+    auto* glow = static_cast<SkeletonNode*>(Need<UiGraph>("bg_spine/glow")->SetNode(std::make_unique<SkeletonNode>("itemboost")));
+    glow->skeleton.Play("animation", true);
     onClick.Set([] { UIManager::I().ShowUI(UIId::BuffTimePop, true); });
 }
 

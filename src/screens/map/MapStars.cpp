@@ -26,8 +26,10 @@ void MapStars::Draw(Renderer& renderer, const Affine& world, float alpha) {
         const Sprite* picture = i < Sparks ? spark : dot;
         const float x = wrap(star.x * width - seen.x * star.share, width);
         const float y = wrap(star.y * height - seen.y * star.share, height);
+        const float twinkle = 0.8f + 0.2f * std::sin((1 + star.y) * seconds + 100 * star.x); // each at its own pace
+        const float size = star.size * twinkle, inset = (star.size - size) * picture->w / 2;
         Paint paint;
-        paint.tint = star.colour.Faded(alpha * star.size);
-        renderer.Draw(picture, world * Affine{star.size, 0, 0, star.size, x, y}, paint);
+        paint.tint = star.colour.Faded(alpha * star.size * twinkle);
+        renderer.Draw(picture, world * Affine{size, 0, 0, size, x + inset, y + inset}, paint);
     }
 }

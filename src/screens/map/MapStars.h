@@ -7,6 +7,7 @@ public:
     explicit MapStars(const UiComponent* map);
 
 protected:
+    void Update(float dt) override { seconds += dt; }
     void Draw(Renderer& renderer, const Affine& world, float alpha) override;
 
 private:
@@ -19,4 +20,5 @@ private:
     const UiComponent* map;
     const Sprite *dot, *spark;
     std::vector<Star> stars;
+    float seconds = 0;
 };

@@ -64,8 +64,9 @@ void StrengthItem::UpdateItemList() {
 }
 
 void StrengthItem::OnChangeState() {
-    bool invite = !isBoosting && GuideMgr::I().CheckFuncOpen(FuncType::Shop);
-    SetVisible(isBoosting || invite); // a newcomer knows no boosts yet
+    const bool isKnown = GuideMgr::I().CheckFuncOpen(FuncType::Shop); // a newcomer has seen no boosts yet
+    SetVisible(isBoosting || isKnown);
+    const bool invite = isKnown && sizeCtrl->Page() == 0;
     if (invite == aniEmpty->Playing()) return;
     invite ? aniEmpty->Play() : aniEmpty->Stop();
 }

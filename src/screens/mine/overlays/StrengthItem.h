@@ -10,7 +10,7 @@ public:
     void Update(); // every frame
     void ChangeBoost();
     void PlayAnimation() { aniScale->Play(); }
-    void OnChangeState(); // invites to boost while nothing runs
+    void OnChangeState(); // invites to boost while no bottle runs
 
 private:
     static constexpr int MaxIcons = 5;
