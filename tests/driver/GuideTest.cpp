@@ -177,7 +177,7 @@ TEST(GuideTest, TheFirstSuperManagerGetsHisPostInTheMineThatWentOnMeanwhile) {
     game("run 4");
     EXPECT_EQ(game("scene")["camera"], stepped) << "also from window to window";
     game("run 4");
-    EXPECT_NE(game("scene")["camera"], bottom);
+    EXPECT_NE(game("scene")["camera"], stepped);
     EXPECT_EQ(pointedAt(game), "GameUIRoot");
     game("click GameUI/left/btn_toBottom");
     game("run 11");
