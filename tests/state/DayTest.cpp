@@ -246,6 +246,21 @@ TEST_F(DayTest, AnUpdateThatAsksForLessLetsNobodyWait) {
     EXPECT_EQ(comp<CompMission>().missionList[0]->missionState, MissionState::HaveInHand);
 }
 
+TEST_F(DayTest, AnUpdateThatAsksTwiceForTheSameLetsHimDoBoth) {
+    openAllFeatures();
+    SetTable<TableMission>({{.MissionId = 1, .Type = int(MissionType::OnlineDuration), .Num = 900},
+                            {.MissionId = 2, .Type = int(MissionType::OnlineDuration), .Num = 1800}});
+    auto& missions = comp<CompMission>();
+    missions.missionList.clear();
+    for (int id : {1, 2}) missions.missionList.push_back(std::make_shared<MissionInfo>(MissionInfo{id}));
+    for (auto& info : missions.missionList) {
+        missions.onLineTime = int(info->Goal());
+        missions.Update();
+        EXPECT_EQ(info->missionState, MissionState::HaveInHand);
+        NetUtils::ReceiveTaskReward(info->missionId);
+    }
+}
+
 TEST_F(DayTest, ALateChainLeavesTimeForItsWaits) {
     GuideMgr::I().SetFuncOpen(FuncType::SignIn);
     auto& missions = comp<CompMission>();

@@ -257,8 +257,10 @@ static void advance(MissionInfo& info, MissionType type, int parameter, double n
 }
 
 Ref<MissionInfo> CompMission::Counting(MissionType type) const {
-    auto found = std::ranges::find_if(missionList, [&](auto& info) { return isOfType(info, type); });
-    if (found == missionList.end() || (*found)->missionState != MissionState::NotStarted) return nullptr;
+    // Of two of a kind, as an update may bring them into today's chain, the first that isn't done.
+    auto isMeant = [&](auto& info) { return isOfType(info, type) && info->missionState == MissionState::NotStarted; };
+    auto found = std::ranges::find_if(missionList, isMeant);
+    if (found == missionList.end()) return nullptr;
     return rowOf(**found)->Extra != 0 || GetCurMission() == *found ? *found : nullptr;
 }
 
