@@ -217,6 +217,9 @@ TEST_F(GuideTest, WhoLeavesHimWithoutAPostIsLedThereOnlyForTheNext) {
     reload();
     EXPECT_TRUE(guides().Guide(AssignSuperBoss));
     guides().FinishGuide(AssignSuperBoss);
+    SuperManagers().AddSuperBoss(5003, 1);
+    EXPECT_EQ(GuideMgr::PostForSuperBoss()->areaType, AreaType::Elevator) << "the new one's";
+    guides().FinishGuide(AssignSuperBoss);
     SuperManagers().GetSuperBoss(5001)->areaId = 3001; // at a fair that a newer game doesn't know
     reload();
     EXPECT_TRUE(guides().Guide(AssignSuperBoss));

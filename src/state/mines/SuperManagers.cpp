@@ -179,8 +179,9 @@ void SuperManagers::LeaveWithoutPost() {
 
 Ref<SuperBossInfo> SuperManagers::WaitingFor(const AreaTierInfo& post) const {
     if (BossLogic::IsSuperBoss(post.bossId)) return nullptr;
+    const int free = SomebodyWaits() ? 0 : -1; // whom the player has left without a post comes last
     for (auto& boss : map.superBossList)
-        if (boss->areaId <= 0 && BossLogic::GetSuperBossAreaType(boss->id) == int(post.areaType)) return boss;
+        if (boss->areaId == free && BossLogic::GetSuperBossAreaType(boss->id) == int(post.areaType)) return boss;
     return nullptr;
 }
 
