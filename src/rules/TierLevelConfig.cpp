@@ -98,6 +98,7 @@ const char* fillTier(AreaCurves& curves, int tier, int maxLevel, AreaLevels& out
         if (curve->empty() || (*curve)[0].Interval > 1) return "TableCalcFirstValue"; // a ratio stands in its place
     if (!costs) return "TableCalcCost";
     if (!works || !caps) return "TableCalcAbility";
+    if (speeds.size() < 2) return "TableCalcMoveSpeed"; // each level would add the first value again
 
     double cost = firstCost[0].Value, work = firstWork[0].Value, cap = firstCap[0].Value, move = speeds[0].Value;
     Cursor costAt{*costs}, workAt{*works}, capAt{*caps}, speedAt{speeds}, workersAt{workers};

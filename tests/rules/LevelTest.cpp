@@ -75,10 +75,9 @@ TEST(Levels, CursorsTakeOneStepPerLevel) {
     EXPECT_EQ(at(3), 48);
 }
 
-// The first tier has the ratios of all the others.
 template <class Row> std::string without(int area) {
     auto rows = DataCache::GetTable<Row>();
-    std::erase_if(rows, [&](auto& row) { return row.Area == area && row.TierId == 1; });
+    std::erase_if(rows, [&](auto& row) { return row.Area == area; });
     DataCache::SetTable(rows);
     auto incomplete = TierLevelConfig::SetUpConfig();
     resetAll();
@@ -91,6 +90,7 @@ TEST(Levels, AnIncompleteTableIsNamed) {
         EXPECT_EQ(without<TableCalcFirstValue>(area), "TableCalcFirstValue");
         EXPECT_EQ(without<TableCalcCost>(area), "TableCalcCost");
         EXPECT_EQ(without<TableCalcAbility>(area), "TableCalcAbility");
+        EXPECT_EQ(without<TableCalcMoveSpeed>(area), "TableCalcMoveSpeed");
     }
 }
 
