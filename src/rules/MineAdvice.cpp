@@ -198,7 +198,9 @@ LevelBrake MineAdvice::WhatHoldsBack(AreaType type, int tier, int levels) {
     if (area == map().curBlockArea && Mainland().StarWaits()) return {};
     // The first levels of a new mine open the rest of it, and an arrow asks for them.
     if (type == Miner && tier == 1 && !Upward::I().GetGuideState(GameGuideType::AppearNewFloor)) return {};
-    if (type == Miner && map().GetAreaTierInfo(type, tier)->level < levelAskedOf(*area, tier)) return {};
+    // Whatever they earn, as long as a task or an objective asks for at least half of them.
+    const int asked = type == Miner ? levelAskedOf(*area, tier) - map().GetAreaTierInfo(type, tier)->level : 0;
+    if (2 * asked >= levels) return {};
     // In a small mine he still digs by hand.
     if (type == Miner && station->bossId <= 0 && area->tier >= GameCfg::DeepShaftTier && mine->idlePerSecond > 0)
         return {.stage = Miner, .already = true, .vacant = true};

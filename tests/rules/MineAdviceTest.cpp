@@ -140,7 +140,8 @@ TEST_F(MineAdviceTest, AMainlandMineIsDugToItsLastTaskAndNoDeeper) {
     expect(Deed::LevelUp, Elevator, 1, "until he can pay that level");
     comp<CompCash>().Clear(MapLogic::GetAreaCashType(Land), Rich);
     EXPECT_EQ(MineAdvice::WhatHoldsBack(Miner, 3).stage, Elevator);
-    EXPECT_EQ(MineAdvice::WhatHoldsBack(Miner, 4).stage, None) << "whatever it earns";
+    for (int levels : {1, 10}) EXPECT_EQ(MineAdvice::WhatHoldsBack(Miner, 4, levels).stage, None) << "whatever they earn";
+    EXPECT_EQ(MineAdvice::WhatHoldsBack(Miner, 4, 100).stage, Elevator) << "nobody asks for so many";
     for (int tier = 4; tier <= LastTask; tier++) NetUtils::AreaUpgrade(Land, 9, Miner, tier, false);
     expect(Deed::None, None, 0, "its star waits, and its cash is worth nothing any more");
     EXPECT_EQ(MineAdvice::WhatHoldsBack(Miner, 3).stage, None);
