@@ -29,9 +29,9 @@ double MineAdvice::OutputOf(const MineEntityCalculator& station) { return statio
 
 using Rate = double MineEntityCalculator::*;
 
-static std::array<StageOutput, 3> outputsBy(Rate rate) {
+static std::array<StageOutput, 3> outputsBy(Rate rate, bool byHand = false) {
     std::array<StageOutput, 3> outputs = {{{Miner}, {Elevator}, {Warehouse}}};
-    auto of = [rate](const MineEntityCalculator& station) { return station.Unwatched(station.*rate); };
+    auto of = [=](const MineEntityCalculator& station) { return byHand ? station.*rate : station.Unwatched(station.*rate); };
     if (auto* mine = presentMine()) {
         for (auto& tier : mine->tiers) outputs[0].perSecond += of(tier);
         outputs[1].perSecond = of(mine->elevator);
@@ -174,8 +174,8 @@ MineAdvice MineAdvice::Best(bool tasksCount) {
 
 // The narrowest of the others, where it lets through less than half of what the levels add.
 static LevelBrake brakeOn(const MineEntityCalculator& station, double growth, Rate rate) {
-    const auto outputs = outputsBy(rate);
-    if (outputs.front().perSecond <= 0) return {}; // somebody has to be hired
+    const auto outputs = outputsBy(rate, !(station.belongMine->idlePerSecond > 0));
+    if (outputs.front().perSecond <= 0) return {}; // no tier is dug yet
     const auto& other = outputs[outputs.front().type == station.areaType];
     const double own = std::ranges::find(outputs, station.areaType, &StageOutput::type)->perSecond;
     const double added = station.*rate * growth;
@@ -194,10 +194,13 @@ LevelBrake MineAdvice::WhatHoldsBack(AreaType type, int tier, int levels) {
     auto area = map().GetAreaInfo();
     auto* mine = presentMine();
     auto* station = mine ? mine->GetEntityCalculator(type, tier) : nullptr;
-    if (!area || !station || area->tier < GameCfg::AreaGuideEndTier) return {};
+    if (!area || !station) return {};
     if (area == map().curBlockArea && Mainland().StarWaits()) return {};
-    // The first levels of a new mine open the rest of it, and an arrow asks for them.
-    if (type == Miner && tier == 1 && !Upward::I().GetGuideState(GameGuideType::AppearNewFloor)) return {};
+    // In a new mine he digs by hand, and arrows ask for the first levels: none is called useless, and one alone speaks for
+    // itself.
+    const bool isNew = area->tier < GameCfg::AreaGuideEndTier || !(mine->idlePerSecond > 0) ||
+                       (type == Miner && tier == 1 && !Upward::I().GetGuideState(GameGuideType::AppearNewFloor));
+    if (isNew && levels == 1) return {};
     // Whatever they earn, as long as a task or an objective asks for at least half of them.
     const int asked = type == Miner ? levelAskedOf(*area, tier) - map().GetAreaTierInfo(type, tier)->level : 0;
     if (2 * asked >= levels) return {};
@@ -211,6 +214,6 @@ LevelBrake MineAdvice::WhatHoldsBack(AreaType type, int tier, int levels) {
     if (brake.stage == None) return {};
     auto narrowest = map().GetAreaTierInfo(brake.stage, brake.stage == Miner ? area->tier : 1);
     if (narrowest->level >= CalcUtil::MaxLevel(brake.stage)) return {}; // there is nothing better to buy
-    brake.already &= brakeOn(*station, growth, &MineEntityCalculator::gainPerSecond).already;
+    brake.already &= !isNew && brakeOn(*station, growth, &MineEntityCalculator::gainPerSecond).already;
     return brake;
 }

@@ -280,6 +280,16 @@ TEST_F(MineAdviceTest, ManyLevelsAreJudgedByWhatTheyBringTogether) {
     EXPECT_GT(bringNothing, 0);
 }
 
+TEST_F(MineAdviceTest, WhoRebuiltAMineIsToldBeforeAllHisCashGoesIntoItsFirstTier) {
+    for (int tiers : {1, 3}) {
+        dig(tiers);
+        for (auto type : {Miner, Elevator, Warehouse}) EXPECT_EQ(MineAdvice::WhatHoldsBack(type, 1).stage, None) << "one level";
+        const auto brake = MineAdvice::WhatHoldsBack(Miner, 1, 500);
+        EXPECT_EQ(brake.stage, Elevator);
+        EXPECT_FALSE(brake.already) << "an arrow may point there";
+    }
+}
+
 TEST_F(MineAdviceTest, AtTheTopOnlyANewTierIsLeftAndThenNothing) {
     dig(25);
     for (auto post : {Warehouse, Elevator}) hire(post), raise(post, CalcUtil::MaxLevel(post));
