@@ -203,7 +203,7 @@ def decor(i):
     s.part('light', 'fx/decor_fair_1/light' if i else lambda: glow(0, 0, 90, '#FFF6CC', 0.9), -10, -392, size=190, pixels=0.5)
     s.part('sign', f'event/icon_{i+1}', -10, -392, scale=1.2)
     string = (-190, -46, 190, -46, 34)
-    s.part('lamps', 'fx/decor_fair_1/lamps' if i else lambda: lamps(*string), -70, -176, size=440)
+    s.part('lamps', 'fx/decor_fair_1/lamps' if i else lambda: lamps(*string), -70, -146, size=440)
     s.part('stall', lambda: g(FAIRS[i][2](), 0, 62), -72, -62, size=160)
     up = (0, -3, 0, -8), (1.5, 2, 0, 0), (3, 3, 0, 8), (4.5, -1, 0, 0)
     return s.animate('animation', 6, sign=up, light=[(0, 0, 0, -8, 1, 1), (3, 0, 0, 8, 1.2, 0.7)], lamps=[(0, 0, 0, 0, 1), (3, 0, 0, 0, (1, 1.06))])
