@@ -196,8 +196,7 @@ LevelBrake MineAdvice::WhatHoldsBack(AreaType type, int tier, int levels) {
     auto* station = mine ? mine->GetEntityCalculator(type, tier) : nullptr;
     if (!area || !station) return {};
     if (area == map().curBlockArea && Mainland().StarWaits()) return {};
-    // In a new mine he digs by hand, and arrows ask for the first levels: none is called useless, and one alone speaks for
-    // itself.
+    // A new mine is dug by hand, and arrows ask for its first levels: single ones pass, and none is called useless.
     const bool isNew = area->tier < GameCfg::AreaGuideEndTier || !(mine->idlePerSecond > 0) ||
                        (type == Miner && tier == 1 && !Upward::I().GetGuideState(GameGuideType::AppearNewFloor));
     if (isNew && levels == 1) return {};
@@ -205,7 +204,7 @@ LevelBrake MineAdvice::WhatHoldsBack(AreaType type, int tier, int levels) {
     const int asked = type == Miner ? levelAskedOf(*area, tier) - map().GetAreaTierInfo(type, tier)->level : 0;
     if (2 * asked >= levels) return {};
     // In a small mine he still digs by hand.
-    if (type == Miner && station->bossId <= 0 && area->tier >= GameCfg::DeepShaftTier && mine->idlePerSecond > 0)
+    if (type == Miner && station->bossId <= 0 && area->tier >= GameCfg::DeepShaftTier && !isNew)
         return {.stage = Miner, .already = true, .vacant = true};
 
     // A level stays, a manager's skill soon ends: what lasts is told, though it may still pay until then.

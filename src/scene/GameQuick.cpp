@@ -29,19 +29,22 @@ void GameQuick::OnGuideShowEntityButton() {
 }
 void GameQuick::OnGuideShowNewFloor() {
     RefreshNewFloorUI();
-    MoveToBottom();
+    if (Scene()) Scene()->MoveToBottom();
 }
 
 void GameQuick::MoveScene(float distance, float time) {
     if (Scene()) Scene()->Move(distance, time);
 }
 void GameQuick::MoveToTop() {
+    LookAround();
     if (Scene()) Scene()->MoveToTop();
 }
 void GameQuick::MoveToBottom() {
+    LookAround();
     if (Scene()) Scene()->MoveToBottom();
 }
 void GameQuick::MoveToTier(AreaType area, int tierId) {
+    LookAround();
     if (Scene()) Scene()->MoveToTier(area, tierId);
 }
 bool GameQuick::Sees(AreaType area, int tierId) {

@@ -38,12 +38,12 @@ struct GameQuick {
     static void OnGuideShowEntityButton(); // the tutorial has set a button of elevator and warehouse free
     static void OnGuideShowNewFloor();
 
-    // Looking around
-    static void MoveScene(float distance, float time);
+    // The player looks around: nothing leads him on for a while. Who leads him asks LeadTo() or the scene.
     static void MoveToTop();
     static void MoveToBottom();
     static void MoveToTier(AreaType area, int tierId);
-    static void LookAround(); // the player moves the mine himself: nothing leads him on for a while
+
+    static void MoveScene(float distance, float time);
     static ReachedEdge GetCurrentReachedEdge();
     static bool Sees(AreaType area, int tierId);   // or the place where a tier will be
     static bool LeadTo(AreaType area, int tierId); // softly; false while the player's fingers don't rest
@@ -52,5 +52,6 @@ struct GameQuick {
     static bool IsTurned() { return Mgr().Touch() && Mgr().Touch()->IsTurned(); } // by the wheel, not by a finger
 
 private:
+    static void LookAround();
     static GameMgr& Mgr() { return GameMgr::I(); }
 };

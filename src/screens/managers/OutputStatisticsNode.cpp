@@ -99,7 +99,7 @@ void OutputStatisticsNode::OnTouch() {
     auto& ui = UIManager::I();
     switch (advice.deed) {
     case Deed::Appoint: ui.ShowUI(UIId::SupervisorUI, SupervisorUIParam{advice.area, advice.tier}); break;
-    case Deed::Dig: GameQuick::LookAround(), GameQuick::MoveToBottom(); break;
+    case Deed::Dig: GameQuick::MoveToBottom(); break;
     case Deed::LevelUp: ui.ShowUI(UIId::UpgradePop, UpgradePopParam{advice.area, advice.tier}); break;
     case Deed::None: return;
     }

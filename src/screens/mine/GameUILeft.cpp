@@ -30,14 +30,8 @@ void GameUILeft::OnInit(UIWindow* window) {
     btnScrollToBottom = Need<UiButton>("btn_toBottom");
     btnGold = Need<UiButton>("btn_gold");
     btnBox = window->RegisterComp(Need<BtnBox>("btn_box"));
-    btnScrollToTop->onClick.Set([] {
-        GameQuick::LookAround();
-        GameQuick::MoveToTop();
-    });
-    btnScrollToBottom->onClick.Set([] {
-        GameQuick::LookAround();
-        GameQuick::MoveToBottom();
-    });
+    btnScrollToTop->onClick.Set(GameQuick::MoveToTop);
+    btnScrollToBottom->onClick.Set(GameQuick::MoveToBottom);
     btnGold->onClick.Set([this] { OnClickScrollToTar(); });
 }
 
@@ -168,7 +162,6 @@ void GameUILeft::RemoveAllBtns() {
 
 void GameUILeft::OnClickScrollToTar() {
     isClickGold = true;
-    GameQuick::LookAround();
     auto root = GameUIRoot::Current();
     if (root && root->LayerNum()) GameQuick::MoveToTier(AreaType::Miner, root->LayerNum());
 }

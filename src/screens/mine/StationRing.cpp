@@ -20,7 +20,6 @@ void StationRing::Step(AreaType& area, int& tierId, int direction) {
     place = (place + direction + stations) % stations;
     area = place == 0 ? AreaType::Elevator : place > tiers ? AreaType::Warehouse : AreaType::Miner;
     tierId = area == AreaType::Miner ? place : 1;
-    GameQuick::LookAround();
     GameQuick::MoveToTier(area, tierId);
     UiRoot::I().ForgetTaps(); // he goes through them one by one, as if he scrolled
 }

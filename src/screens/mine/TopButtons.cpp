@@ -127,10 +127,7 @@ void BtnRader::OnBuilt() {
     spineNode = Need<UiGraph>("spine_node");
     txtDesc = Need<UiText>("txt_desc");
     announce = NeedTransition("announce");
-    onClick.Set([] {
-        GameQuick::LookAround();
-        GameQuick::MoveToTop();
-    });
+    onClick.Set(GameQuick::MoveToTop);
 }
 
 void BtnRader::SetInfo() {

@@ -68,7 +68,8 @@ std::string UICommonFunc::WhenOpens(FuncType feature) {
 }
 
 void UICommonFunc::LeadToDig() {
-    if (MineAdvice::Next().deed == MineAdvice::Deed::Dig) GameQuick::MoveToBottom();
+    auto* scene = GameQuick::Scene();
+    if (scene && MineAdvice::Next().deed == MineAdvice::Deed::Dig) scene->MoveToBottom();
 }
 
 void UICommonFunc::EnterToDig(int mineId) {

@@ -218,7 +218,7 @@ void NewFloor::OnClickBtnRight() {
 void NewFloor::OnClickStartRemoveBarrier() {
     if (!start.enough) return ShowCashShort();
     int tierId = bindingTarget->data.tierId;
-    GameQuick::MoveToTier(AreaType::Miner, tierId);
+    GameQuick::Scene()->MoveToTier(AreaType::Miner, tierId);
     NetUtils::OpeBarrier(OpeBarrierType::Open, GameQuick::CurrentMine(), tierId, false);
 }
 
