@@ -111,13 +111,13 @@ TEST_F(FairTest, IsAnnouncedPlayedAndPaidOnce) {
     game("kill 60");
     game("ready");
     ToTheFair();
-    EXPECT_EQ(game.Text("ActivityUI/bottom_activity/title"), "Closed");
+    EXPECT_EQ(game.Text("ActivityUI/bottom_activity/title"), "Closes in 22h 56m") << "until then an hour is on sale";
     game("click ActivityUI/btn_claim");
     EXPECT_EQ(game.Gems(), gems + 10 + 15);
     game("click ActivityUI/bottom_badge");
     game("run 0.5"); // the tip before has left
     EXPECT_EQ(game.Text("CommonTip/CommonTipItem/txt_title"), "The time for the elite badge is over.");
-    EXPECT_EQ(game.Text("MainUI/map/activity/txt_time"), "Closed");
+    EXPECT_EQ(game.Text("MainUI/map/activity/txt_time"), "Closes in 22h 56m");
     EXPECT_EQ(game.Text("MainUI/map/activity/txt_idlecash"), "") << "nobody can fetch it";
 
     // One more hour, in which another task is done.

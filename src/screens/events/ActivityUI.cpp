@@ -98,15 +98,17 @@ class ActivityUI : public PopWindow {
     }
 
     void ShowTime() {
+        auto& events = LocalData::GetComp<CompActivity>();
         auto show = [this](const char* key, double left) {
             Need<UiLabel>("bottom_activity")->SetTitleKey(key, {NumberFormatter::ConvertTimeToString(left)});
         };
         if (info->state == ActivityState::Prepare) show("18_activity_ActivitUI_waitTime", Until(fair->startTime));
         else if (Until(fair->endTime) > 0) show("18_activity_ActivitUI_claimTime", Until(fair->endTime));
         else if (ExtraTime() > 0) show("18_activity_ActivitUI_extraTime", ExtraTime());
-        else if (LocalData::GetComp<CompActivity>().HasRewards())
+        else if (events.HasRewards())
             show("18_activity_ActivitUI_leaveTime", Until(fair->closeTime)); // what isn't collected by then is sent
-        else Need<UiLabel>("bottom_activity")->SetTitleKey("03_main_MapSystemBtn_notOpen");
+        else if (Until(events.SaleEnds()) > 0) show("fair_closes", Until(events.SaleEnds()));
+        else Need<UiLabel>("bottom_activity")->SetTitleKey("fair_closed");
     }
 
     // ---------- what the player does ----------

@@ -107,15 +107,21 @@ std::vector<const TableActivityTask*> CompActivity::TasksWithinAnHour() const {
 
 bool CompActivity::IsWithinAnHour(const TableActivityTask& task) const { return std::ranges::count(TasksWithinAnHour(), &task); }
 
+static DateTime lastHour(const ActivityParam& event) { return event.closeTime.addSeconds(-GameCfg::BuyActivityTime); }
+
 const char* CompActivity::WhyNoMoreTime() const {
     auto event = curActivity ? ActivityLogic::GetActivity(curActivity->id) : nullptr;
     if (!event || (curActivity->state != ActivityState::CanOpen && curActivity->state != ActivityState::RewardAble))
         return Refusal::FairIsOver;
     if (OpenUntil() > DateTime::now()) return Refusal::FairStillRuns; // what is open isn't sold
-    if (event->closeTime.addSeconds(-GameCfg::BuyActivityTime) < DateTime::now()) return Refusal::FairEndsSoon;
+    if (lastHour(*event) < DateTime::now()) return Refusal::FairEndsSoon;
     if (!TasksWithinAnHour().empty()) return nullptr;
     auto& tasks = ActivityLogic::GetActivityTasks(event->id);
     auto next = std::ranges::find_if(tasks, [&](auto* task) { return CanWin(*task); });
     if (next != tasks.end()) return rocksBefore(**next) < GameCfg::BuyActivityTime ? Refusal::FairTooDeep : Refusal::FairRocks;
     return HasMissedTask() ? Refusal::FairHourEmpty : Refusal::FairTasksDone;
+}
+
+DateTime CompActivity::SaleEnds() const {
+    return WhyNoMoreTime() ? DateTime::min() : lastHour(*ActivityLogic::GetActivity(curActivity->id));
 }
