@@ -368,7 +368,7 @@ TEST_F(TutorialTest, AsksForAPostForWhoeverWaitsForOne) {
         {[] { SuperManagers().AddSuperBoss(OtherOperator, 1); }, {}}, // there is one elevator
         {[] { NetUtils::OpeBoss(OpeBossType::Unassign, Id, Operator, AreaType::Elevator, 1); },
          {{GameGuideType::ExtraSuperManager, AreaType::Elevator}}},
-        {[] { GuideMgr::I().FinishGuide(FuncGuideType::AssignSuperBoss); }, {}}, // he wants them idle
+        {[] { GuideMgr::I().RefusePost(AreaType::Elevator); }, {}}, // he wants them idle
         {[] { MineManagers().OnMineRemoved(Id); }, {{GameGuideType::ExtraSuperManager, AreaType::Miner}}},
     };
     for (auto& [what, arrows] : steps) {

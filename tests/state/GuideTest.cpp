@@ -210,16 +210,17 @@ TEST_F(GuideTest, WhoLeavesHimWithoutAPostIsLedThereOnlyForTheNext) {
     openTiers(3);
     SuperManagers().AddSuperBoss(5001, 1);
     EXPECT_TRUE(guides().Guide(AssignSuperBoss));
-    guides().FinishGuide(AssignSuperBoss);
+    guides().RefusePost(AreaType::Miner);
     reload();
     EXPECT_FALSE(guides().Guide(AssignSuperBoss));
-    SuperManagers().AddSuperBoss(5002, 1);
+    for (int boss : {5002, 5003}) SuperManagers().AddSuperBoss(boss, 1);
     reload();
     EXPECT_TRUE(guides().Guide(AssignSuperBoss));
-    guides().FinishGuide(AssignSuperBoss);
-    SuperManagers().AddSuperBoss(5003, 1);
-    EXPECT_EQ(GuideMgr::PostForSuperBoss()->areaType, AreaType::Elevator) << "the new one's";
-    guides().FinishGuide(AssignSuperBoss);
+    guides().RefusePost(AreaType::Miner);
+    EXPECT_TRUE(guides().Guide(AssignSuperBoss)) << "nobody has been offered in the elevator yet";
+    EXPECT_EQ(GuideMgr::PostForSuperBoss()->areaType, AreaType::Elevator);
+    guides().RefusePost(AreaType::Elevator);
+    EXPECT_FALSE(guides().Guide(AssignSuperBoss));
     SuperManagers().GetSuperBoss(5001)->areaId = 3001; // at a fair that a newer game doesn't know
     reload();
     EXPECT_TRUE(guides().Guide(AssignSuperBoss));

@@ -86,7 +86,7 @@ void BossUI::FitScreen() {
 void BossUI::OnHideEnd() {
     arrival->Dismiss();
     const bool isChoice = compMap->superBossList.size() > 1; // who leaves his only one idle hasn't understood yet
-    if (isChoice && IsPostForSuperBoss()) GuideMgr::I().FinishGuide(FuncGuideType::AssignSuperBoss);
+    if (isChoice && IsPostForSuperBoss()) GuideMgr::I().RefusePost(openData.area);
     if (GuideMgr::I().Guide(FuncGuideType::ClickOverView))
         QEventMgr::I().dispatchEvent(GameEvent::FuncGuideEvent, GuideParam{FuncGuideType::ClickOverView, true});
 }
@@ -204,16 +204,18 @@ void BossUI::CollectBosses() {
                           : "10_supervisor_noManagerEmployed");
 }
 
-static bool isBusy(const Ref<BossInfo>& boss) {
-    return boss->isSuperBoss && std::static_pointer_cast<SuperBossInfo>(boss)->areaId > 0;
+static int postOf(const Ref<BossInfo>& boss) {
+    return boss->isSuperBoss ? std::static_pointer_cast<SuperBossInfo>(boss)->areaId : 0;
 }
+static bool isBusy(const Ref<BossInfo>& boss) { return postOf(boss) > 0; }
 
-// Super managers first, the free ones before those at work elsewhere; then the rarest.
+// Super managers first: who waits for a post, whom the player left without one, who works elsewhere. Then the rarest.
 void BossUI::SortBossList() {
     std::stable_sort(curBossList.begin(), curBossList.end(), [&](const Ref<BossInfo>& a, const Ref<BossInfo>& b) {
         if (a->isSuperBoss != b->isSuperBoss) return a->isSuperBoss;
         if (!a->isSuperBoss) return a->level > b->level;
-        return isBusy(a) != isBusy(b) ? isBusy(b) : a->id > b->id;
+        auto turn = [](auto& boss) { return postOf(boss) == 0 ? 0 : postOf(boss) < 0 ? 1 : 2; };
+        return turn(a) != turn(b) ? turn(a) < turn(b) : a->id > b->id;
     });
 }
 

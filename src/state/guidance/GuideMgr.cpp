@@ -266,13 +266,17 @@ bool GuideMgr::GuideCondition(FuncGuideType type, const TableSystemGuide& row) {
 
 void GuideMgr::FinishGuide(FuncGuideType type) {
     if (CheckGuideFinish(type)) return;
-    if (type == FuncGuideType::AssignSuperBoss) SuperManagers().LeaveWithoutPost();
     finishTypes.push_back(type);
     auto row = GetGuideCfg(type);
     if (row && row->Save) NetUtils::SaveSystemGuide(row->GuideId);
     show(type, false);
     auto next = row && row->NextId > 0 ? DataCache::Find<TableSystemGuide>(row->NextId) : nullptr;
     if (next) show(FuncGuideType(next->GuideType), true);
+}
+
+void GuideMgr::RefusePost(AreaType type) {
+    FinishGuide(FuncGuideType::AssignSuperBoss);
+    SuperManagers().LeaveWithoutPost(type);
 }
 
 // ---------- where guides point ----------

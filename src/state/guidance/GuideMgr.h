@@ -42,6 +42,7 @@ public:
     int MineOf(FuncGuideType type); // where it leads; 0: to none
     bool LeadsToLand(int mineId);   // to this mine of the mainland
     void FinishGuide(FuncGuideType type);
+    void RefusePost(AreaType type); // the player leaves the super managers without one who wait for such a post
     bool CheckGuideFinish(FuncGuideType type) const;
     const TableSystemGuide* GetGuideCfg(FuncGuideType type) const;
 

@@ -172,9 +172,9 @@ bool SuperManagers::SomebodyWaits() const {
     return std::ranges::any_of(map.superBossList, [](auto& boss) { return boss->areaId == 0; });
 }
 
-void SuperManagers::LeaveWithoutPost() {
+void SuperManagers::LeaveWithoutPost(AreaType type) {
     for (auto& boss : map.superBossList)
-        if (boss->areaId == 0) boss->areaId = boss->tierId = -1;
+        if (boss->areaId == 0 && BossLogic::GetSuperBossAreaType(boss->id) == int(type)) boss->areaId = boss->tierId = -1;
 }
 
 Ref<SuperBossInfo> SuperManagers::WaitingFor(const AreaTierInfo& post) const {

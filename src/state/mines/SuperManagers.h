@@ -18,8 +18,8 @@ struct SuperManagers : MapPart {
     std::vector<Ref<BossInfo>> GetSuperBossByType(AreaType type, int mineId, int tier) const;
     int GetOwnSuperBossCount(int rarity) const;
     int CountWithoutPost() const;
-    bool SomebodyWaits() const; // not those whom the player has left without a post
-    void LeaveWithoutPost();
+    bool SomebodyWaits() const;                                    // not those whom the player has left without a post
+    void LeaveWithoutPost(AreaType type);                          // those who wait for such a one
     Ref<SuperBossInfo> WaitingFor(const AreaTierInfo& post) const; // null: nobody, or one of them holds it
 
 private:
