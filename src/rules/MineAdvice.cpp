@@ -10,7 +10,6 @@
 #include "state/Upward.h"
 #include "state/events/CompActivity.h"
 #include "state/goods/CompCash.h"
-#include "state/guidance/CompPlayerGuide.h"
 #include "state/mines/Barriers.h"
 #include "state/mines/CompMap.h"
 #include "state/mines/Mainland.h"
@@ -88,15 +87,13 @@ static int tierToRaise(const AreaInfo& area) {
     return area.tier;
 }
 
-// The level that tasks and objectives still ask of a tier, whatever it earns.
+// The level that tasks still ask of a tier, whatever it earns.
 static int levelAskedOf(const AreaInfo& area, int tier) {
     int level = 0;
     for (auto* task : Mainland::TasksOf(area.mineId))
         if (tier == task->MinTier || tier == area.tier) level = std::max(level, task->MinTierLevel);
     for (auto* task : openFairTasks(area))
         if (tier == task->MinTier) level = std::max(level, task->MinTierLevel);
-    if (area.mineId == GameCfg::FirstMineId && tier == 1)
-        level = std::max(level, LocalData::GetComp<CompPlayerGuide>().LevelAskedOfFirstTier());
     return level;
 }
 
@@ -180,7 +177,7 @@ static LevelBrake brakeOn(const MineEntityCalculator& station, double growth, Ra
     const double own = std::ranges::find(outputs, station.areaType, &StageOutput::type)->perSecond;
     const double added = station.*rate * growth;
     if (2 * (other.perSecond - own) >= added) return {};
-    return {.stage = other.type, .already = other.perSecond <= own};
+    return {.stage = other.type, .tier = 1, .already = other.perSecond <= own};
 }
 
 static double growthBy(const MineEntityCalculator& station, int levels) {
@@ -188,6 +185,14 @@ static double growthBy(const MineEntityCalculator& station, int levels) {
     station.ParseToProptyAtLevel(station.level, now);
     station.ParseToProptyAtLevel(std::min(station.level + levels, station.MaxLevel()), then);
     return now.gainPerSecond > 0 ? then.gainPerSecond / now.gainPerSecond - 1 : 0;
+}
+
+// He can pay them, with a good part of what he holds. Below that a warning is soon overheard.
+static bool takesMuch(const MineEntityCalculator& station, int levels) {
+    const MineCalculator& mine = *station.belongMine;
+    const double price = mine.GetTierUpgradeCost(station.areaType, station.tierId, levels);
+    const double held = LocalData::GetComp<CompCash>().GetCash(mine.cashType);
+    return price <= held && price > held / 4;
 }
 
 LevelBrake MineAdvice::WhatHoldsBack(AreaType type, int tier, int levels) {
@@ -200,19 +205,24 @@ LevelBrake MineAdvice::WhatHoldsBack(AreaType type, int tier, int levels) {
     const bool isNew = area->tier < GameCfg::AreaGuideEndTier || !(mine->idlePerSecond > 0) ||
                        (type == Miner && tier == 1 && !Upward::I().GetGuideState(GameGuideType::AppearNewFloor));
     if (isNew && levels == 1) return {};
-    // Whatever they earn, as long as a task or an objective asks for at least half of them.
+    // Whatever they earn, as long as a task asks for at least half of them.
     const int asked = type == Miner ? levelAskedOf(*area, tier) - map().GetAreaTierInfo(type, tier)->level : 0;
     if (2 * asked >= levels) return {};
     // In a small mine he still digs by hand.
     if (type == Miner && station->bossId <= 0 && area->tier >= GameCfg::DeepShaftTier && !isNew)
-        return {.stage = Miner, .already = true, .vacant = true};
+        return {.stage = Miner, .tier = tier, .already = true, .vacant = true};
 
     // A level stays, a manager's skill soon ends: what lasts is told, though it may still pay until then.
     const double growth = growthBy(*station, levels);
     LevelBrake brake = brakeOn(*station, growth, &MineEntityCalculator::idleCashPerSecond);
     if (brake.stage == None) return {};
-    auto narrowest = map().GetAreaTierInfo(brake.stage, brake.stage == Miner ? area->tier : 1);
-    if (narrowest->level >= CalcUtil::MaxLevel(brake.stage)) return {}; // there is nothing better to buy
+    if (brake.stage == Miner) brake.tier = area->tier;
+    if (map().GetAreaTierInfo(brake.stage, brake.tier)->level >= CalcUtil::MaxLevel(brake.stage))
+        return {}; // nothing better to buy
     brake.already &= !isNew && brakeOn(*station, growth, &MineEntityCalculator::gainPerSecond).already;
+    if (!brake.already) return takesMuch(*station, levels) ? brake : LevelBrake{};
+    // Levels help no tier that nobody manages.
+    const MineAdvice next = NextForIncome();
+    if (next.deed == Deed::Appoint && next.area == brake.stage) brake.tier = next.tier, brake.vacant = true;
     return brake;
 }

@@ -11,9 +11,10 @@ struct StageOutput {
 };
 
 struct LevelBrake {
-    AreaType stage = AreaType::None; // that moves too little for them; None: the mine's income grows by most of what they add
+    AreaType stage = AreaType::None; // that moves too little for them; None: nothing to say
+    int tier = 0;                    // of the miners the one that would bring most
     bool already = false;            // it does so now, and they bring nothing; else only once they are bought
-    bool vacant = false;             // nobody manages the station itself
+    bool vacant = false;             // nobody manages it
 };
 
 // What holds the present mine back, and what is best to do next: whoever points at something in the mine, or leads there,
@@ -32,7 +33,8 @@ struct MineAdvice {
     static MineAdvice NextForIncome() { return Best(false); } // leaves out a level that only wins a task
     static std::array<StageOutput, 3> Outputs();              // of the miners, the elevator and the warehouse, the weakest first
     static double OutputOf(const MineEntityCalculator& station);
-    // What keeps so many levels of a station from earning what they promise, once no manager's skill runs any more.
+    // What keeps so many levels of a station from earning what they promise, once no manager's skill runs any more. Of what will
+    // only then hold them back nothing is said unless they take a good part of his cash.
     static LevelBrake WhatHoldsBack(AreaType type, int tier, int levels = 1);
     // A mainland mine gives its star at the depth of its last task: each tier below that only delays it.
     static bool IsDeepEnough(const AreaInfo& area);

@@ -10,7 +10,6 @@
 #include "state/Session.h"
 #include "state/events/CompActivity.h"
 #include "state/goods/CompCash.h"
-#include "state/guidance/CompPlayerGuide.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/mines/CompMap.h"
 #include "state/mines/Mainland.h"
@@ -32,6 +31,9 @@ struct MineAdviceTest : Session {
         hold(0);
     }
     static void hold(double gold) { comp<CompCash>().Clear(CashType::Gold, gold); }
+    static void holdPriceOf(int levels, AreaType area, int tier = 1) {
+        hold(Calculation::I().UpgradeCost(Mine, area, tier, levels));
+    }
     static void dig(int tiers) { // down to that one, for nothing
         for (int tier = comp<CompMap>().GetAreaInfo()->tier + 1; tier <= tiers; tier++)
             NetUtils::UnlockTier(Mine, tier, BuyType::WatchAd, true);
@@ -219,6 +221,7 @@ TEST_F(MineAdviceTest, LevelsBringNothingWhereAnotherStageMovesFarLess) {
     elevator.UpdateFinalFactor();
     EXPECT_EQ(held(Elevator), None);
     ASSERT_EQ(MineAdvice::Outputs().front().type, Miner);
+    holdPriceOf(1, Miner, 3);
     EXPECT_EQ(held(Miner, 3), Elevator);
     EXPECT_FALSE(MineAdvice::WhatHoldsBack(Miner, 3).already);
     EXPECT_TRUE(MineAdvice::WhatHoldsBack(Warehouse, 1).already);
@@ -232,13 +235,6 @@ TEST_F(MineAdviceTest, LevelsBringNothingWhereAnotherStageMovesFarLess) {
     EXPECT_EQ(held(Miner), None) << "an arrow asks for the first levels";
     EXPECT_EQ(held(Miner, 2), Elevator);
     Upward::Set(&up);
-
-    comp<CompPlayerGuide>().SetPlayerList();
-    comp<CompMap>().GetAreaTierInfo(Miner, 1)->level = 99;
-    EXPECT_EQ(held(Miner), None) << "an objective asks for level 100";
-    EXPECT_EQ(held(Miner, 2), Elevator);
-    comp<CompMap>().GetAreaTierInfo(Miner, 1)->level = 100;
-    EXPECT_EQ(held(Miner), Elevator);
 
     dig(30);
     hire(Miner, 30);
@@ -265,6 +261,7 @@ TEST_F(MineAdviceTest, ManyLevelsAreJudgedByWhatTheyBringTogether) {
             for (auto [type, tier] : {std::pair(Miner, Tiers), std::pair(Elevator, 1), std::pair(Warehouse, 1)})
                 for (int levels : {1, 10, 50, 300}) {
                     raiseTo(Elevator, 1, elevator), raiseTo(Warehouse, 1, warehouse), raiseTo(Miner, Tiers, 50);
+                    holdPriceOf(levels, type, tier);
                     const auto& station = *mine.GetEntityCalculator(type, tier);
                     const auto brake = MineAdvice::WhatHoldsBack(type, tier, levels);
                     const double output = station.gainPerSecond, income = mine.gainPerSecond;
@@ -284,10 +281,24 @@ TEST_F(MineAdviceTest, WhoRebuiltAMineIsToldBeforeAllHisCashGoesIntoItsFirstTier
     for (int tiers : {1, 3}) {
         dig(tiers);
         for (auto type : {Miner, Elevator, Warehouse}) EXPECT_EQ(MineAdvice::WhatHoldsBack(type, 1).stage, None) << "one level";
+        holdPriceOf(500, Miner);
         const auto brake = MineAdvice::WhatHoldsBack(Miner, 1, 500);
         EXPECT_EQ(brake.stage, Elevator);
-        EXPECT_FALSE(brake.already) << "an arrow may point there";
+        EXPECT_FALSE(brake.already);
     }
+}
+
+TEST_F(MineAdviceTest, HeIsAskedToSaveOnlyBeforeAGoodPartOfHisCashIsGone) {
+    dig(3);
+    for (auto post : {Warehouse, Elevator}) hire(post);
+    for (int tier = 1; tier <= 3; tier++) hire(Miner, tier);
+    raise(Warehouse, 200);
+    const double price = Calculation::I().UpgradeCost(Mine, Elevator, 1, 100);
+    for (auto [share, asked] : {std::pair(0.9, false), {1.0, true}, {3.9, true}, {4.1, false}}) {
+        hold(price * share);
+        EXPECT_EQ(MineAdvice::WhatHoldsBack(Elevator, 1, 100).stage, asked ? Miner : None) << share;
+    }
+    EXPECT_TRUE(MineAdvice::WhatHoldsBack(Warehouse, 1).already) << "what brings nothing is told at any price";
 }
 
 TEST_F(MineAdviceTest, AtTheTopOnlyANewTierIsLeftAndThenNothing) {

@@ -159,7 +159,7 @@ TEST_F(MineHud, LevelsThatBringNothingAreGreyAndSayWhatHoldsBack) {
         NetUtils::AreaUpgrade(Id, levels, area, 1, false);
     give(1e30);
     Open(AreaType::Miner, 1);
-    auto says = [] { return Text("UpgradePop/txt_narrowest"); };
+    auto says = [] { return Text("UpgradePop/btn_narrowest"); };
     const std::string badge = "UpgradePop/list_info/MinerUpgradeRow";
     EXPECT_EQ(says(), "The elevator holds you back");
     EXPECT_TRUE(Has(badge, "extra=3"));
@@ -170,10 +170,15 @@ TEST_F(MineHud, LevelsThatBringNothingAreGreyAndSayWhatHoldsBack) {
     EXPECT_EQ(says(), "") << "that is the elevator";
     EXPECT_TRUE(Has(badge, "extra=0"));
     Choose(3);
-    EXPECT_EQ(says(), "With that, the miners hold you back") << "so many would be too much";
+    EXPECT_EQ(says(), "Save some cash for tier 2!") << "so many would be too much";
     EXPECT_TRUE(Has(badge, "extra=0"));
     Choose(0);
     EXPECT_EQ(says(), "") << "one isn't";
+    Choose(3);
+    Tap("UpgradePop/btn_narrowest");
+    EXPECT_EQ(Text("UpgradePop/PopFrame/title").substr(0, 6), "Tier 2") << "that is where it leads";
+    for (int i = 0; i < 2; i++) Tap("UpgradePop/btn_left");
+    Choose(0);
     NetUtils::AreaUpgrade(Id, 200, AreaType::Elevator, 1, false);
     Frames(2);
     EXPECT_NE(says(), "") << "now it moves far more than the others";

@@ -64,13 +64,11 @@ std::string OutputStatisticsNode::Vacancy(AreaType area, int tier) {
     return QLocalization::Local("managers_vacancy", {place});
 }
 
-// Levels help no tier that nobody manages.
-std::string OutputStatisticsNode::HoldsBack(AreaType stage) {
-    const MineAdvice next = MineAdvice::NextForIncome();
-    if (next.deed == Deed::Appoint && next.area == stage) return Vacancy(next.area, next.tier);
-    return QLocalization::Local(stage == AreaType::Miner      ? "10_supervisor_OverViewUI_needUpgradeMiner"
-                                : stage == AreaType::Elevator ? "10_supervisor_OverViewUI_needUpgradeElevator"
-                                                              : "10_supervisor_OverViewUI_needUpgradeWarehouse");
+std::string OutputStatisticsNode::HoldsBack(AreaType area, int tier) {
+    return QLocalization::Local(area == AreaType::Miner      ? "10_supervisor_OverViewUI_needUpgradeMiner"
+                                : area == AreaType::Elevator ? "10_supervisor_OverViewUI_needUpgradeElevator"
+                                                             : "10_supervisor_OverViewUI_needUpgradeWarehouse",
+                                {std::to_string(tier)});
 }
 
 std::string OutputStatisticsNode::Reason() const {
@@ -79,7 +77,7 @@ std::string OutputStatisticsNode::Reason() const {
     case Deed::Appoint: return Vacancy(advice.area, advice.tier);
     case Deed::Dig: return QLocalization::Local(isBarred() ? "managers_slide" : "managers_deeper", {tier});
     case Deed::LevelUp:
-        if (!advice.level) return HoldsBack(advice.area);
+        if (!advice.level) return HoldsBack(advice.area, advice.tier);
         return QLocalization::Local("11_mainland_OpenMinePop_mineLayerLevel", {tier, std::to_string(advice.level)});
     case Deed::None: break;
     }

@@ -9,7 +9,7 @@ public:
     void OnShown() override;
     void RefreshPrices() override { SetInfo(); } // what he can pay counts
 
-    static std::string HoldsBack(AreaType stage); // says so, and why
+    static std::string HoldsBack(AreaType area, int tier); // says so
     static std::string Vacancy(AreaType area, int tier);
 
 private:

@@ -9,9 +9,9 @@
 #include "platform/DeviceMgr.h"
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"
-#include "rules/MineAdvice.h"
 #include "rules/SkinLogic.h"
 #include "scene/GameGuideCtrl.h"
+#include "scene/GameQuick.h"
 #include "screens/managers/OutputStatisticsNode.h"
 #include "screens/mine/MinerUpSlider.h"
 #include "screens/mine/MinerUpgradeRow.h"
@@ -49,7 +49,6 @@ void UpgradePop::OnInit() {
     reward = Need("reward");
     cashNum = GetTextField("reward/txt_upgrade_cash");
     nextLevelNum = GetTextField("txt_next_level");
-    narrowest = GetTextField("txt_narrowest");
     upgradeCard = Need<SkinCard>("upgrade_card");
     buttonCtr = NeedController("buttonCtr");
     typeCtr = NeedController("type");
@@ -63,6 +62,7 @@ void UpgradePop::OnInit() {
     leftBtn = AddButtonEvent("btn_left", [this] { Step(-1); });
     rightBtn = AddButtonEvent("btn_right", [this] { Step(1); });
     AddButtonEvent("upgrade_card", [this] { TouchCard(); });
+    narrowest = AddButtonEvent("btn_narrowest", [this] { GoToNarrowest(); });
     upgradeBtn = AddButtonEvent("btn_upgrade", [this] { TouchUpgrade(); });
     upgradeBtn->longPress = {LongPressTrigger, LongPressInterval,
                              [this] {
@@ -133,10 +133,8 @@ void UpgradePop::RefreshPrices() {
     if (BtnLevels[upSlider->Index()] < 0) return FreshWorkerView(); // it buys another number of levels now
     shownFor = Held();
     ShowNarrowest(); // he may be able to pay a manager now
-    const bool enough = shownFor >= shownOption.cost;
-    if (enough == shownOption.cashEnough) return;
-    shownOption.cashEnough = enough;
-    UpdateUpgradeButtonState(enough);
+    shownOption.cashEnough = shownFor >= shownOption.cost;
+    UpdateUpgradeButtonState(shownOption.cashEnough);
 }
 
 double UpgradePop::Held() const { return LocalData::GetComp<CompCash>().GetCash(Mine()->cashType); }
@@ -179,7 +177,7 @@ void UpgradePop::ShowOption(const UpgradePopItemInfo& option) {
     cashItem->BesidePrice(option.cost);
     if (sliderCtr->Shows("single")) upgradeBtn->SetTitleKey("Upgrade");
     else upgradeBtn->SetTitleKey("04_miner_UpgradePop_btnUpgrade", {std::to_string(option.upLevels)});
-    MinerUpgradeRow::ShowAll(*infoList, openData.area, curProp, &option.prop, pays);
+    MinerUpgradeRow::ShowAll(*infoList, openData.area, curProp, &option.prop, !brake.already);
 }
 
 void UpgradePop::ShowMaxLevel() {
@@ -202,19 +200,19 @@ void UpgradePop::ShowReward(int superCash) {
     cashNum->SetText("+" + std::to_string(superCash));
 }
 
-static const char* holdsBackThen(AreaType stage) {
-    return stage == AreaType::Miner      ? "upgrade_then_miner"
-           : stage == AreaType::Elevator ? "upgrade_then_elevator"
-                                         : "upgrade_then_warehouse";
+static std::string saveFor(const LevelBrake& brake) {
+    return QLocalization::Local(brake.stage == AreaType::Miner      ? "upgrade_then_miner"
+                                : brake.stage == AreaType::Elevator ? "upgrade_then_elevator"
+                                                                    : "upgrade_then_warehouse",
+                                {std::to_string(brake.tier)});
 }
 
 void UpgradePop::ShowNarrowest() {
-    const LevelBrake brake = MineAdvice::WhatHoldsBack(openData.area, openData.tierId, shownOption.upLevels);
-    pays = !brake.already;
+    brake = MineAdvice::WhatHoldsBack(openData.area, openData.tierId, shownOption.upLevels);
     narrowest->SetVisible(brake.stage != AreaType::None);
-    if (brake.vacant) narrowest->SetText(OutputStatisticsNode::Vacancy(openData.area, openData.tierId));
-    else if (brake.already) narrowest->SetText(OutputStatisticsNode::HoldsBack(brake.stage));
-    else if (brake.stage != AreaType::None) narrowest->SetKey(holdsBackThen(brake.stage));
+    narrowest->SetTitle(brake.vacant    ? OutputStatisticsNode::Vacancy(brake.stage, brake.tier)
+                        : brake.already ? OutputStatisticsNode::HoldsBack(brake.stage, brake.tier)
+                                        : saveFor(brake));
 }
 
 void UpgradePop::ShowTitle() {
@@ -270,7 +268,8 @@ void UpgradePop::CheckTierLevel() {
 void UpgradePop::UpdateUpgradeButtonState(bool enough) {
     buttonCtr->SetPage(enough ? "enough" : "short");
     upgradeBtn->SetGrey(!enough);
-    const bool due = enough && openData.area == AreaType::Miner && openData.tierId == 1 &&
+    const bool asksToSave = brake.stage != AreaType::None && !brake.already;
+    const bool due = enough && !asksToSave && openData.area == AreaType::Miner && openData.tierId == 1 &&
                      !GameGuideCtrl::GetGuideState(GameGuideType::UpgradeMiner);
     if (GuideArrow::Point(upgradeBtn->Need<UiComponent>("pointed"), due))
         RecordMgr::I().OnFinishSingleEvent(RecordType::ClickMinerUpgrade);
@@ -291,6 +290,18 @@ void UpgradePop::TouchCard() {
 
 void UpgradePop::Step(int direction) {
     StationRing::Step(openData.area, openData.tierId, direction);
+    EndCheers();
+    Refresh();
+}
+
+// To the station that the sentence names, or to its managers.
+void UpgradePop::GoToNarrowest() {
+    if (brake.vacant) {
+        CloseSelf();
+        return UIManager::I().ShowUI(UIId::SupervisorUI, SupervisorUIParam{brake.stage, brake.tier});
+    }
+    openData = {brake.stage, brake.tier};
+    GameQuick::MoveToTier(openData.area, openData.tierId);
     EndCheers();
     Refresh();
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "rules/MineAdvice.h"
 #include "rules/WorkerProps.h"
 #include "state/requests/MineRequests.h"
 #include "ui/UIWindow.h"
@@ -57,6 +58,7 @@ class UpgradePop : public PopWindow {
     void TouchUpgrade();
     void TouchCard();
     void Step(int direction);
+    void GoToNarrowest();
 
     // News
     void NetUpdate(const S2CAreaUpgradeResponse& reply);
@@ -75,7 +77,7 @@ class UpgradePop : public PopWindow {
     GameEntityUIPropInfo curProp;
     int curLevel = 0, preBigLevel = 0, nextBigLevel = 0;
     bool isLevelMax = false, isLongTouch = false;
-    bool pays = true;                     // a level: nothing keeps it from earning more
+    LevelBrake brake;                     // of the levels shown
     double shownFor = 0;                  // what he held then
     GameEntityUIPropInfo beforeMilestone; // its figures roll from there
     float rolled = 0;                     // share of that way
@@ -86,9 +88,9 @@ class UpgradePop : public PopWindow {
     MultiProgress* upgradeBar = nullptr;
     MinerUpSlider* upSlider = nullptr;
     UiList* infoList = nullptr;
-    UiButton *leftBtn = nullptr, *rightBtn = nullptr, *upgradeBtn = nullptr;
+    UiButton *leftBtn = nullptr, *rightBtn = nullptr, *upgradeBtn = nullptr, *narrowest = nullptr;
     UiLabel* price = nullptr;
-    UiText *cashNum = nullptr, *nextLevelNum = nullptr, *narrowest = nullptr;
+    UiText *cashNum = nullptr, *nextLevelNum = nullptr;
     UiObject* reward = nullptr;
     SkinCard* upgradeCard = nullptr; // the outfit worn there
     UiController *buttonCtr = nullptr, *typeCtr = nullptr, *sliderCtr = nullptr;

@@ -64,15 +64,6 @@ int CompPlayerGuide::GetCurGuideID() const {
     return 0;
 }
 
-int CompPlayerGuide::LevelAskedOfFirstTier() const {
-    int level = 0;
-    for (auto& info : guideList)
-        if (auto row = DataCache::Find<TablePlayerGuide>(info->id);
-            row && !info->finishState && info->type == PlayerGuideType::UpgradeTier)
-            level = std::max(level, row->Value);
-    return level;
-}
-
 bool CompPlayerGuide::CheckFinishAll() const {
     return !guideList.empty() && std::all_of(guideList.begin(), guideList.end(), [](auto& info) { return info->finishState; });
 }

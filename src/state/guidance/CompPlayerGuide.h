@@ -33,7 +33,6 @@ struct CompPlayerGuide : IUserComp {
     void SetPlayerList();
     void UpdatePlayerGuide(PlayerGuideType type);
     int GetCurGuideID() const; // the first that is left, 0 without one
-    int LevelAskedOfFirstTier() const;
     bool CheckFinishAll() const;
     void SetFinishAll(bool state) { finishAll = state, isShowGuidePop = true; }
     void SetHideGuidePop() { isShowGuidePop = true; }
