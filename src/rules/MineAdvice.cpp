@@ -125,6 +125,14 @@ static bool areUneven(int tiers, double weakest, double strongest) {
     return tiers >= 2 && entry != std::end(limits) && strongest > 0 && strongest >= entry->limit * weakest;
 }
 
+// Nobody manages it, and with somebody it would bring the most; 0: none is empty.
+static int richestEmptyTier(const MineCalculator& mine) {
+    const TierCalculator* richest = nullptr;
+    for (auto& tier : mine.tiers)
+        if (tier.bossId <= 0 && (!richest || tier.gainPerSecond >= richest->gainPerSecond)) richest = &tier;
+    return richest ? richest->tierId : 0;
+}
+
 MineAdvice MineAdvice::Best(bool tasksCount) {
     auto area = map().GetAreaInfo();
     auto* mine = presentMine();
@@ -137,7 +145,8 @@ MineAdvice MineAdvice::Best(bool tasksCount) {
         return !mine->tiers.empty() && std::ranges::all_of(mine->tiers, [](auto& tier) { return tier.bossId <= 0; });
     };
     for (AreaType type : {Warehouse, Elevator, Miner})
-        if (lacks(type) && canAppoint(*area, type)) return {Deed::Appoint, type, type == Miner ? area->tier : 1, true};
+        if (lacks(type) && canAppoint(*area, type))
+            return {Deed::Appoint, type, type == Miner ? richestEmptyTier(*mine) : 1, true};
     if (auto level = tasksCount ? levelForTask(*area) : std::nullopt) return *level;
     for (AreaType type : {Warehouse, Elevator})
         if (lacks(type)) return {Deed::Appoint, type, 1};
@@ -149,10 +158,9 @@ MineAdvice MineAdvice::Best(bool tasksCount) {
     // To pass rocks that are gone costs nothing.
     if (Barriers().Next(*area) == NextTier::Over && canDig(*area)) return {Deed::Dig, Miner, area->tier + 1, pressing, true};
 
-    // A tier needs somebody once the others could move more; of several the deepest is the richest.
-    if (outputs.front().type == Miner && canAppoint(*area, Miner))
-        for (auto& tier : std::views::reverse(mine->tiers))
-            if (tier.bossId <= 0) return {Deed::Appoint, Miner, tier.tierId, pressing, true};
+    // A tier needs somebody once the others could move more.
+    const int empty = richestEmptyTier(*mine);
+    if (empty && outputs.front().type == Miner && canAppoint(*area, Miner)) return {Deed::Appoint, Miner, empty, pressing, true};
 
     // Nothing else brings as much for its price as a new tier, but where its ore would only pile up, or the last one still lacks
     // somebody whom the others would hold back.

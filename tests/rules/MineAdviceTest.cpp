@@ -301,6 +301,21 @@ TEST_F(MineAdviceTest, HeIsAskedToSaveOnlyBeforeAGoodPartOfHisCashIsGone) {
     EXPECT_TRUE(MineAdvice::WhatHoldsBack(Warehouse, 1).already) << "what brings nothing is told at any price";
 }
 
+TEST_F(MineAdviceTest, OfSeveralTiersWithoutAManagerThatWhichBringsMostIsNamed) {
+    dig(6);
+    for (auto post : {Warehouse, Elevator}) hire(post), raise(post, 200);
+    raise(Miner, 50, 5);
+    hold(Rich);
+    expect(Deed::Appoint, Miner, 5, "nobody works in the shaft");
+    for (int tier : {1, 2, 3}) hire(Miner, tier);
+    expect(Deed::Appoint, Miner, 5, "tier 6 is new, and 4 was never raised");
+    const auto brake = MineAdvice::WhatHoldsBack(Elevator, 1);
+    EXPECT_TRUE(brake.vacant);
+    EXPECT_EQ(std::pair(brake.stage, brake.tier), std::pair(Miner, 5));
+    hire(Miner, 5);
+    expect(Deed::Appoint, Miner, 6, "of two alike the deeper one");
+}
+
 TEST_F(MineAdviceTest, AtTheTopOnlyANewTierIsLeftAndThenNothing) {
     dig(25);
     for (auto post : {Warehouse, Elevator}) hire(post), raise(post, CalcUtil::MaxLevel(post));
