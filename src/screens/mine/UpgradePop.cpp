@@ -210,6 +210,7 @@ static std::string saveFor(const LevelBrake& brake) {
 void UpgradePop::ShowNarrowest() {
     brake = MineAdvice::WhatHoldsBack(openData.area, openData.tierId, shownOption.upLevels);
     narrowest->SetVisible(brake.stage != AreaType::None);
+    if (brake.stage == AreaType::None) return;
     narrowest->SetTitle(brake.vacant    ? OutputStatisticsNode::Vacancy(brake.stage, brake.tier)
                         : brake.already ? OutputStatisticsNode::HoldsBack(brake.stage, brake.tier)
                                         : saveFor(brake));
