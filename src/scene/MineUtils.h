@@ -37,6 +37,7 @@ struct MineUtils {
         (MineTierHeight * (CalcUtil::MaxCorridorCount + 1) + ElevatorOffset) * 0.01f; // world
     // World y of the bottom of a tier; index 0 is the first tier, -1 gives that one's top.
     static constexpr float MineTierY(int index) { return MineTierHeight * (CalcUtil::MaxCorridorCount - index - 1) * 0.01f; }
+    static constexpr float MineTierMiddle = MineTierHeight / 2 * 0.01f; // world, above the bottom
 
     static constexpr int WorkerWidth = 80, WorkerOffset = 5;              // between workers of one station
     static constexpr int MinerIdlePos = 230;                              // from the shaft's left edge
