@@ -3,7 +3,8 @@
 #include "rules/CalcUtil.h"
 
 // Places, layers and timings of the mine scene. World units are 100 design pixels, y grows upwards, x 0 is the
-// middle of the screen; nodes use design pixels with y downwards. ToNode() is the only way between the two.
+// middle of the screen; nodes use design pixels with y downwards. ToNode() turns a place in the world into a node's;
+// who needs a single length or height multiplies it by 100 or 0.01f.
 struct MineUtils {
     static Vec2 ToNode(float x, float y) { return {x * 100, -y * 100}; }
 
