@@ -22,13 +22,18 @@ add_custom_command(OUTPUT ${ASSETS_OUT}/atlas/done
     COMMAND ${CMAKE_COMMAND} -E touch ${ASSETS_OUT}/atlas/done
     DEPENDS ${ART_OUT}/done pack ${HAND_MADE} COMMENT "Packing pictures")
 
-# Folders that the game reads as they stand, and those made above.
+# Folders that the game reads as they stand, and those made above. A link that is right stays: a game may be running.
 file(MAKE_DIRECTORY ${ASSETS_OUT})
-foreach(folder data ui)
-    file(CREATE_LINK ${CMAKE_SOURCE_DIR}/assets/${folder} ${ASSETS_OUT}/${folder} SYMBOLIC)
-endforeach()
-foreach(folder ani game)
-    file(CREATE_LINK ${ART_OUT}/${folder} ${ASSETS_OUT}/${folder} SYMBOLIC)
+foreach(folder ${CMAKE_SOURCE_DIR}/assets/data ${CMAKE_SOURCE_DIR}/assets/ui ${ART_OUT}/ani ${ART_OUT}/game)
+    get_filename_component(name ${folder} NAME)
+    set(link ${ASSETS_OUT}/${name})
+    set(target)
+    if(IS_SYMLINK ${link})
+        file(READ_SYMLINK ${link} target)
+    endif()
+    if(NOT "${target}" STREQUAL "${folder}")
+        file(CREATE_LINK ${folder} ${link} SYMBOLIC)
+    endif()
 endforeach()
 
 # Texts lie in one file per subject and are joined into one.

@@ -65,9 +65,11 @@ std::vector<int> BoostLogic::RandomBoostList(int count) {
 }
 
 // One that starts in the future runs by what is played, until the clock gets there: see LocalUserTime.cpp.
-DateTime BoostLogic::EndTime(DateTime start, double seconds) { return std::min(start, DateTime::now()).addSeconds(seconds); }
+DateTime BoostLogic::EndTime(DateTime start, double seconds, DateTime at) { return std::min(start, at).addSeconds(seconds); }
 
-double BoostLogic::CalcLeftTime(const UsingBoostInfo& info) { return EndTime(info.startTime, info.timeLast) - DateTime::now(); }
+double BoostLogic::CalcLeftTime(const UsingBoostInfo& info, DateTime at) {
+    return EndTime(info.startTime, info.timeLast, at) - at;
+}
 
 bool BoostLogic::Works(const UsingBoostInfo& boost, BoostEffectType when) {
     return boost.effectType == BoostEffectType::All || boost.effectType == when;

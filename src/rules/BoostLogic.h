@@ -21,10 +21,11 @@ struct BoostLogic {
     static bool IsBoost(const TableItem& item);                  // with a multiplier of its own: no mystery chest
     static const std::vector<BoostItemInfo>& GetBoostBaseList(); // the larger first
     static const BoostItemInfo* GetBoostItemInfo(int multiple, bool offline, bool forever);
-    static int RandomMysteryChest(int chestId);              // an item, 0: none
-    static std::vector<int> RandomBoostList(int count);      // different items, the cheaper first
-    static DateTime EndTime(DateTime start, double seconds); // of any boost, as long as the clock stays as it is
-    static double CalcLeftTime(const UsingBoostInfo& info);
+    static int RandomMysteryChest(int chestId);         // an item, 0: none
+    static std::vector<int> RandomBoostList(int count); // different items, the cheaper first
+    // Of any boost, as it looks at that time.
+    static DateTime EndTime(DateTime start, double seconds, DateTime at = DateTime::now());
+    static double CalcLeftTime(const UsingBoostInfo& info, DateTime at = DateTime::now()); // seconds
 
     // What counts as income while he plays (Online), or is away (Offline).
     static bool Works(const UsingBoostInfo& boost, BoostEffectType when);

@@ -27,12 +27,12 @@ static const FromTables<ShopLogic::Packages> popGoods([] {
     return DataCache::GetTableDataList<TableGoodsPackage>([](auto& row) { return row.ShowPop > 0; });
 });
 static const FromTables<ShopLogic::Packages> startGoods([] {
-    return DataCache::GetTableDataList<TableGoodsPackage>([](auto& row) { return row.StartType == 1; });
+    return DataCache::GetTableDataList<TableGoodsPackage>([](auto& row) { return row.StartType == PackStart::Tier; });
 });
 static const FromTables<OrderedMap<int, ShopLogic::Packages>> eventGoods([] {
     OrderedMap<int, ShopLogic::Packages> index;
     for (auto& row : DataCache::GetTable<TableGoodsPackage>())
-        if (row.StartType == 3) index[row.StartValue].push_back(&row);
+        if (row.StartType == PackStart::Fair) index[row.StartValue].push_back(&row);
     return index;
 });
 
@@ -107,25 +107,29 @@ int ShopLogic::FreeChestId() {
 
 // ---------- on sale ----------
 
+static bool startsInPlay(const TableGoodsPackage& cfg) {
+    return cfg.StartType == PackStart::DayOfPlay || cfg.StartType == PackStart::Tier;
+}
+
 // When the sale of a package begins; false when nothing has started it. Holidays and fairs have dates of their own: those
 // in the save would move with a calendar that was wrong once.
 static bool saleStart(const TableGoodsPackage& cfg, const CompShop& shop, DateTime& start) {
-    if (cfg.StartType == 2) return DateTime::parse(cfg.startTime, start);
-    if (cfg.StartType == 3) {
+    if (cfg.StartType == PackStart::Date) return DateTime::parse(cfg.startTime, start);
+    if (cfg.StartType == PackStart::Fair) {
         auto fair = ActivityLogic::GetActivity(cfg.StartValue);
         if (fair) start = fair->startTime;
         return fair;
     }
-    auto started = cfg.StartType == 0 || cfg.StartType == 1 ? shop.GetStartActivityLimitGoods(cfg.Id) : nullptr;
+    auto started = startsInPlay(cfg) ? shop.GetStartActivityLimitGoods(cfg.Id) : nullptr;
     if (started) start = started->startTime;
     return started != nullptr;
 }
 
 static bool isItsTime(const TableGoodsPackage& cfg, const CompShop& shop) {
     auto& fair = LocalData::GetComp<CompActivity>().curActivity;
-    if (cfg.StartType == 3 && (!fair || fair->id != cfg.StartValue)) return false;
+    if (cfg.StartType == PackStart::Fair && (!fair || fair->id != cfg.StartValue)) return false;
     DateTime start, now = DateTime::now();
-    bool begun = saleStart(cfg, shop, start) && (start <= now || cfg.StartType < 2); // also after the clock was set back
+    bool begun = saleStart(cfg, shop, start) && (start <= now || startsInPlay(cfg)); // also after the clock was set back
     return begun && start.addSeconds(cfg.endTime) > now;
 }
 

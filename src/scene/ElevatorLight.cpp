@@ -49,7 +49,7 @@ private:
 };
 
 bool ElevatorLight::InView(size_t index) const {
-    float middle = MineUtils::MineTierY(int(index)) + 1.27f;
+    float middle = MineUtils::MineTierY(int(index)) + MineUtils::MineTierMiddle;
     return std::fabs(middle - scene.Camera.Y()) < scene.Camera.Height() / 2 + 2;
 }
 

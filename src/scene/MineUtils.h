@@ -3,7 +3,8 @@
 #include "rules/CalcUtil.h"
 
 // Places, layers and timings of the mine scene. World units are 100 design pixels, y grows upwards, x 0 is the
-// middle of the screen; nodes use design pixels with y downwards. ToNode() is the only way between the two.
+// middle of the screen; nodes use design pixels with y downwards. ToNode() turns a place in the world into a node's;
+// who needs a single length or height multiplies it by 100 or 0.01f.
 struct MineUtils {
     static Vec2 ToNode(float x, float y) { return {x * 100, -y * 100}; }
 
@@ -37,6 +38,7 @@ struct MineUtils {
         (MineTierHeight * (CalcUtil::MaxCorridorCount + 1) + ElevatorOffset) * 0.01f; // world
     // World y of the bottom of a tier; index 0 is the first tier, -1 gives that one's top.
     static constexpr float MineTierY(int index) { return MineTierHeight * (CalcUtil::MaxCorridorCount - index - 1) * 0.01f; }
+    static constexpr float MineTierMiddle = MineTierHeight / 2 * 0.01f; // world, above the bottom
 
     static constexpr int WorkerWidth = 80, WorkerOffset = 5;              // between workers of one station
     static constexpr int MinerIdlePos = 230;                              // from the shaft's left edge

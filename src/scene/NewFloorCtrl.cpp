@@ -12,7 +12,7 @@ void NewFloorCtrl::SetData(const GameSceneNewFloorParam& param) {
     if (!uiItem) return;
     if (!data.IsTierIdAble()) return uiItem->Bind(nullptr);
     uiItem->Bind(this);
-    uiItem->SetPosition({0, MineUtils::MineTierY(data.tierId - 2) - MineUtils::MineTierHeight / 2 * 0.01f});
+    uiItem->SetPosition({0, MineUtils::MineTierY(data.tierId - 2) - MineUtils::MineTierMiddle});
     uiItem->UpdateWithData();
 }
 

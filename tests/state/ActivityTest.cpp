@@ -391,7 +391,7 @@ TEST_F(ActivityTest, AFairSeenTooEarlySellsItsGiftsWhenItComes) {
     auto gifts = [] {
         std::vector<int> ids;
         for (auto& pack : DataCache::GetTable<TableGoodsPackage>())
-            if (pack.StartType == 3 && ShopLogic::CheckActivityGoodsActive(&pack)) ids.push_back(pack.Id);
+            if (pack.StartType == PackStart::Fair && ShopLogic::CheckActivityGoodsActive(&pack)) ids.push_back(pack.Id);
         return ids;
     };
     wait(away);

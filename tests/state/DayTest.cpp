@@ -561,7 +561,7 @@ TEST_F(DayTest, PacksOfADayOfPlayBeginOnItInPlay) {
     comp<CompGuide>().FinishBaseGuide();
     GuideMgr::I().FinishGuideDays = 1;
     auto due = DataCache::GetTableData<TableGoodsPackage>(
-        [](auto& row) { return row.StartType == 0 && row.endTime > 0 && row.showNeedDays == 2; });
+        [](auto& row) { return row.StartType == PackStart::DayOfPlay && row.endTime > 0 && row.showNeedDays == 2; });
     ASSERT_TRUE(due);
     EXPECT_FALSE(comp<CompShop>().GetStartActivityLimitGoods(due->Id));
     overMidnight();

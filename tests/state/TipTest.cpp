@@ -235,7 +235,7 @@ TEST_F(TipTest, ARatingIsWishedForOnceAndOnlyAsLongAsThereIsNone) {
 
 TEST_F(TipTest, PacksOfOneGroupShareAButton) {
     TableGoodsPackage pack;
-    pack.StartType = 1, pack.StartValue = 5, pack.endTime = 1000, pack.countDown = 600;
+    pack.StartType = PackStart::Tier, pack.StartValue = 5, pack.endTime = 1000, pack.countDown = 600;
     std::vector<TableGoodsPackage> rows;
     auto& onSale = comp<CompShop>().limitActiviyGoods;
     onSale.clear();

@@ -396,7 +396,9 @@ def sign(kind):
             + E(0, 4, 10.5, 14, '#fff', INK, 3.2)
             + C(0, -12, 7, '#fff', INK, 3)
         )
-    return P('M-16 -17 Q0 -13 16 -17 V1 Q15 13 0 20 Q-15 13 -16 1Z', '#fff', INK, 3.2) + P('M-7 0 l5 6 l9 -12', 'none', '#2E93F0', 4)
+    if kind == 'shield':
+        return P('M-16 -17 Q0 -13 16 -17 V1 Q15 13 0 20 Q-15 13 -16 1Z', '#fff', INK, 3.2) + P('M-7 0 l5 6 l9 -12', 'none', '#2E93F0', 4)
+    raise ValueError(f'there is no sign {kind}')
 
 
 def icons(add):

@@ -20,6 +20,14 @@ struct TableGoodsSuperCash {
     FIELDS(TableGoodsSuperCash, ID, GoodsId, Price, RewardSuperCash, MostPopular, BestValue, Icon)
 };
 
+// What begins the sale of a pack.
+enum class PackStart {
+    DayOfPlay = 0, // that of showNeedDays
+    Tier = 1,      // a mine has reached one, see Extra
+    Date = 2,      // startTime
+    Fair = 3       // StartValue
+};
+
 struct TableGoodsPackage {
     int Id = 0;
     int PreId = 0; // must have been bought
@@ -36,8 +44,8 @@ struct TableGoodsPackage {
     int Style = 0;          // 4: that pack
     std::string FrameColor; // of the ground's rim
     std::string BgColor;    // below Bg1
-    int StartType = 0;      // 0: after showNeedDays, 1: once a mine reaches a tier, see Extra, 2: fixed date, 3: in an activity
-    int StartValue = 0;     // that activity
+    PackStart StartType{};
+    int StartValue = 0;     // the fair
     int HideTip = 0;        // 1: no button in the mine says that its time is running out
     std::vector<int> Extra; // mine, tier
     int ShowPop = 0;        // opens by itself: 0 never, 1 once on sale, 2 as he leaves the shop, 3 once he has signed in

@@ -21,5 +21,5 @@ protected:
 
 private:
     SpriteNode* star_light;
-    double time = 0; // days, maybe
+    double time = 0; // seconds that it has shone, maybe for days
 };

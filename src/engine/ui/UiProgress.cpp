@@ -1,5 +1,4 @@
 #include "engine/ui/UiProgress.h"
-#include "engine/time/Tween.h"
 #include "engine/ui/UiImage.h"
 
 #include <algorithm>
@@ -45,19 +44,17 @@ void UiProgress::ShowShare(UiObject& bar, float share) const {
 }
 
 void UiProgress::SetValue(float to) {
-    if (tween_) tween_->Kill();
+    motion_.Kill();
     if (to == value) return;
     value = to;
     ShowValue();
 }
 
 void UiProgress::TweenValue(float to, float seconds) {
-    if (tween_) tween_->Kill();
-    tween_ = std::make_shared<Tween>(Tween::Value(value, to, seconds, [this](float v) {
+    motion_ = Tween::Value(value, to, seconds, [this](float v) {
         value = v;
         ShowValue();
-    }));
-    tween_->Bind(lifetime);
+    });
 }
 
 // --- slider ---

@@ -1,7 +1,6 @@
 #pragma once
+#include "engine/time/Tween.h"
 #include "engine/ui/UiButton.h"
-
-class Tween;
 
 // A bar whose child "bar" shows the value by its width; its full width is the one
 // in the package file. What a child "title" says is up to the code.
@@ -25,7 +24,7 @@ protected:
 private:
     UiObject* bar_ = nullptr;
     float fullWidth_ = 0;
-    std::shared_ptr<Tween> tween_;
+    Motion motion_;
 };
 
 // A progress bar with a handle ("grip") that a finger moves.

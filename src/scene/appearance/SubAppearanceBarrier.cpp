@@ -4,7 +4,7 @@
 static constexpr int Tiers = 5; // between two barriers
 
 // World height of the middle of the band before tier 5 * index + 6.
-static float bandY(int index) { return MineUtils::MineTierY(Tiers * (index + 1)) + 1.27f; }
+static float bandY(int index) { return MineUtils::MineTierY(Tiers * (index + 1)) + MineUtils::MineTierMiddle; }
 
 SubAppearanceBarrier::SubAppearanceBarrier(GameScene& scene, const MapResource& resource) : scene(scene) {
     for (auto& band : resource.Barriers)
@@ -58,7 +58,7 @@ void SubAppearanceBarrier::Burst(int tierId) {
 void SubAppearanceBarrier::ShowEffect(int tierId, bool barrier) {
     effect->skeleton.Load(barrier ? MineUtils::EffUnlockBarrier2 : MineUtils::EffUnlockBarrier);
     effect->visible = effect->skeleton.Play("animation", false);
-    effect->position = MineUtils::ToNode(0, MineUtils::MineTierY(tierId - 1) + 1.27f);
+    effect->position = MineUtils::ToNode(0, MineUtils::MineTierY(tierId - 1) + MineUtils::MineTierMiddle);
 }
 
 void SubAppearanceBarrier::Draw(Renderer& renderer, const Affine& world) const {

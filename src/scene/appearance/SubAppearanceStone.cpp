@@ -38,7 +38,7 @@ void SubAppearanceStone::DrawStones(Renderer& renderer, const Affine& world) {
 // ---------- twinkles ----------
 
 bool SubAppearanceStone::IsShown(const TwinkleEffect& twinkle) const {
-    float y = MineUtils::MineTierY(twinkle.tierId - 1) + 1.27f;
+    float y = MineUtils::MineTierY(twinkle.tierId - 1) + MineUtils::MineTierMiddle;
     return depth < twinkle.tierId && std::fabs(y - scene.Camera.Y()) < scene.Camera.Height() / 2 + 2;
 }
 

@@ -85,7 +85,7 @@ void BtnEvent::CheckShopItem() {
             ShopLogic::CheckActivityGoodsActive(row))
             others++;
     }
-    bool alone = (cfg->StartType == 1 || cfg->StartType == 3) && others < 2;
+    bool alone = (cfg->StartType == PackStart::Tier || cfg->StartType == PackStart::Fair) && others < 2;
     if (cfg->jumpTo && !alone) return ShopJump::ShowShop(ShopUIBtnType::Discount, extraId);
     UIManager::I().ShowUI(UIId::ActivityDetailsUI, GoodsDetailParam{ShopGoodsType::ActivityGoods, nullptr, cfg});
 }

@@ -258,11 +258,8 @@ Ref<UsingBoostInfo> CompBag::GetUsingBoost(const TableItem& cfg, BoostEffectType
 
 void CompBag::UpdateStrengthItemState(DateTime endTime) {
     if (usingItems.empty()) return;
-    bool ended = std::erase_if(usingItems, [&](auto& boost) {
-        if (boost->isPermanent) return false;
-        // One that starts in the future runs by what is played, until the clock gets there: see LocalUserTime.cpp.
-        return boost->timeLast - std::max(endTime - boost->startTime, 0.0) < 1;
-    });
+    bool ended = std::erase_if(usingItems,
+                               [&](auto& boost) { return !boost->isPermanent && BoostLogic::CalcLeftTime(*boost, endTime) < 1; });
     Calculation::I().UpdateUsingItems(usingItems);
     if (!ended) return;
     Calculation::I().UpdateCurrentMine(-1);

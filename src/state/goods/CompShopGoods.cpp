@@ -95,10 +95,10 @@ void CompShop::StartLimitGoods(int id, DateTime startTime) {
 // Packages that wait for a day of play or for a date.
 void CompShop::FefreshDefaultGoods() {
     for (auto& row : DataCache::GetTable<TableGoodsPackage>()) {
-        if ((row.StartType != 0 && row.StartType != 2) || row.endTime <= 0) continue;
+        if ((row.StartType != PackStart::DayOfPlay && row.StartType != PackStart::Date) || row.endTime <= 0) continue;
         if (GuideMgr::I().FinishGuideDays < row.showNeedDays || GetStartActivityLimitGoods(row.Id)) continue;
         auto start = DateTime::now();
-        if (row.StartType == 2 && !DateTime::parse(row.startTime, start)) continue;
+        if (row.StartType == PackStart::Date && !DateTime::parse(row.startTime, start)) continue;
         StartLimitGoods(row.Id, start);
     }
 }

@@ -47,11 +47,11 @@ struct S2COpeExploreResponse : NetMessageBase {
 };
 struct S2CGetCollage : NetMessageBase {
     static constexpr const char* Event = "NetGetCollageRep";
-    int collageId = 0;
+    int collageId = 0; // not told
     FIELDS_OF(S2CGetCollage, NetMessageBase, collageId)
 };
 struct S2CChangeCollageState : NetMessageBase {
     static constexpr const char* Event = "NetGMRep";
-    int collageId = 0;
+    int collageId = 0; // not told
     FIELDS_OF(S2CChangeCollageState, NetMessageBase, collageId)
 };

@@ -36,7 +36,7 @@ struct S2CPopNotice : NetMessageBase {
 };
 struct S2CPerconalEvent : NetMessageBase {
     static constexpr const char* Event = "NetLoginFBEventRep";
-    std::optional<PersonalInfo> info;
+    std::optional<PersonalInfo> info; // not told
     FIELDS_OF(S2CPerconalEvent, NetMessageBase, info)
 };
 struct S2CGMResponse : NetMessageBase {

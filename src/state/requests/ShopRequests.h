@@ -49,16 +49,16 @@ struct S2CGetMonthRewardResponse : NetMessageBase {
 };
 struct S2CSignInResponse : NetMessageBase {
     static constexpr const char* Event = "NetSignInRep";
-    int day = 0;
+    int day = 0; // not told
     FIELDS_OF(S2CSignInResponse, NetMessageBase, day)
 };
 struct S2CDailyCashRewardResponse : NetMessageBase {
     static constexpr const char* Event = "NetDailyCashRewardRep";
-    int count = 0;
+    int count = 0; // not told
     FIELDS_OF(S2CDailyCashRewardResponse, NetMessageBase, count)
 };
 struct S2CCodeRewardEvent : NetMessageBase {
     static constexpr const char* Event = "NetCodeRewardEventRep";
-    int codeId = 0;
+    int codeId = 0; // not told
     FIELDS_OF(S2CCodeRewardEvent, NetMessageBase, codeId)
 };

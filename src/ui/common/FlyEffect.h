@@ -24,7 +24,7 @@ struct FlyEffetParam {
     FlyEffetParam& FlyTime(float seconds);
     FlyEffetParam& PauseTime(float seconds);
     FlyEffetParam& Below();  // it passes below what opens
-    FlyEffetParam& Silent(); // that, too, as part of the daily work
+    FlyEffetParam& Silent(); // that, too, without a sound, and the counter doesn't wait for it: for coins of every sale
 
     std::string icon;
     Vec2 fromPos, toPos; // in root coordinates

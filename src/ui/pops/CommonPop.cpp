@@ -22,6 +22,7 @@
 #include "state/goods/CompCash.h"
 #include "state/growth/CompSkin.h"
 #include "state/guidance/CompMessage.h"
+#include "state/mines/MineBadges.h"
 #include "state/mines/SuperManagers.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
@@ -400,7 +401,8 @@ class CommonPop : public UIWindow {
         if (!mine) return;
         iconBadgeNormal->SetUrl(row->Icon);
         iconMine->SetUrl(mine->Icon);
-        if (row->BadgeLevel == 7) txtDesc->SetText(QLocalization::Local("19_badges_BadgesUI_prefectBadge", {mine->Name.text()}));
+        if (row->BadgeLevel == MineBadges::Perfect)
+            txtDesc->SetText(QLocalization::Local("19_badges_BadgesUI_prefectBadge", {mine->Name.text()}));
         else
             txtDesc->SetText(
                 QLocalization::Local("19_badges_BadgesUI_normaoName", {mine->Name.text(), std::to_string(row->MinTier)}));
