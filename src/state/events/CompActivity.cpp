@@ -174,7 +174,7 @@ bool CompActivity::BuyActivityTime(NetMessageBase& rep) {
     if (!curActivity || curActivity->state == ActivityState::Prepare || curActivity->state == ActivityState::Running)
         return false;
     auto event = ActivityLogic::GetActivity(curActivity->id);
-    if (!event) return rep.TableError<TableActivity>(curActivity->id), false;
+    if (!event) return rep.TableError<TableActivity>(curActivity->id);
     if (auto why = WhyNoMoreTime()) return rep.Refuse(why);
     cash.Reduce(CashType::SuperCash, GameCfg::BuyActivityTimeCost);
     curActivity->buyTime = DateTime::now();

@@ -161,7 +161,7 @@ void CompExplore::RandomOffers(bool reset) {
 
 bool CompExplore::StartExplore(int id, NetMessageBase& rep) {
     if (!CheckCanStart(rep)) return false;
-    if (!DataCache::Find<TableExplore>(id)) return rep.TableError<TableExplore>(id), false;
+    if (!DataCache::Find<TableExplore>(id)) return rep.TableError<TableExplore>(id);
     curExploreInfo = std::make_shared<ExploreInfo>(ExploreInfo{id, DateTime::now(), ExploreState::Running});
     exploreTime = StartedToday() + 1;
     exploreDate = std::max(exploreDate, DateTime::now());
@@ -184,7 +184,7 @@ bool CompExplore::StartExplore(int id, NetMessageBase& rep) {
 bool CompExplore::SpeedUpExplore(int id, NetMessageBase& rep) {
     if (!curExploreInfo) return rep.Refuse(Refusal::NothingUnderWay);
     auto row = DataCache::Find<TableExplore>(id);
-    if (!row) return rep.TableError<TableExplore>(id), false;
+    if (!row) return rep.TableError<TableExplore>(id);
     if (curExploreInfo->speedTime >= row->SpeedTimes) return rep.Refuse(Refusal::LimitReached);
     curExploreInfo->speedTime++;
     curExploreInfo->startTime = curExploreInfo->startTime.addSeconds(-row->SpeedUp);
@@ -195,7 +195,7 @@ bool CompExplore::SpeedUpExplore(int id, NetMessageBase& rep) {
 
 bool CompExplore::FinishExplore(int id, NetMessageBase& rep) {
     if (!curExploreInfo) return rep.Refuse(Refusal::NothingUnderWay);
-    if (!DataCache::Find<TableExplore>(id)) return rep.TableError<TableExplore>(id), false;
+    if (!DataCache::Find<TableExplore>(id)) return rep.TableError<TableExplore>(id);
     if (SecondsLeft() > 0) return rep.Refuse(Refusal::ExpeditionAway);
     auto rewards = GetExploreRewardInfo(id);
     curExploreInfo = nullptr;

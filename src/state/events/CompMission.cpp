@@ -311,7 +311,7 @@ void CompMission::SetMissionIdlePer() {
 // Pays a mission whose goal is reached.
 bool CompMission::FinisMission(int missionId, NetMessageBase& rep) {
     auto row = DataCache::Find<TableMission>(missionId);
-    if (!row) return rep.TableError<TableMission>(missionId), false;
+    if (!row) return rep.TableError<TableMission>(missionId);
     if (!IsOpen()) return rep.Refuse(Refusal::NotOpenYet);
     auto info = std::find_if(missionList.begin(), missionList.end(), [&](auto& info) {
         return info->missionId == missionId && info->missionState == MissionState::HaveInHand;

@@ -155,7 +155,7 @@ bool CompBag::Reduce(int id, int num, bool clear) {
 bool CompBag::UseItem(int id, int num, NetMessageBase& rep) {
     auto row = DataCache::Find<TableItem>(id);
     if (num < 1 || !HaveItem(id, num)) return rep.Refuse(Refusal::NotEnoughItems);
-    if (!row) return rep.TableError<TableItem>(id), false;
+    if (!row) return rep.TableError<TableItem>(id);
     if (BoostLogic::IsBoost(*row) && !DataCache::Find<TableBoostItem>(id)) return rep.Refuse(Refusal::BoostUnusable);
 
     const auto type = ItemType(row->ItemType);

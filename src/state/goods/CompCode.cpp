@@ -38,7 +38,7 @@ bool CompCode::ExchangeAward(int codeId, NetMessageBase& rep) {
     auto row = DataCache::Find<TableExchangeCode>(codeId);
     if (row && CheckCode(codeId)) return true;
     auto rewards = row ? readRewards(row->Reward) : std::vector<RewardInfo>();
-    if (rewards.empty()) return rep.TableError<TableExchangeCode>(codeId), false;
+    if (rewards.empty()) return rep.TableError<TableExchangeCode>(codeId);
     ReceivedCodes.push_back(codeId);
     for (auto& reward : rewards) LocalData::GetComp<CompBag>().AddReward(reward.value, reward.num);
     return true;

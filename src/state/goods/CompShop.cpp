@@ -133,9 +133,9 @@ void CompShop::SetSignInOpen() {
 bool CompShop::SignIn(int day, NetMessageBase& rep) {
     if (lastSignTime > DateTime::now()) return rep.Refuse("17_pop_WrongTimePop_title");
     if (HasSigned()) return rep.Refuse(Refusal::AlreadyCollected);
-    if (day != signInDays + 1) return rep.InvalidValue(NetErrorCode::DailyRewardDayError, day), false;
+    if (day != signInDays + 1) return rep.InvalidValue(NetErrorCode::DailyRewardDayError, day);
     auto row = DataCache::Find<TableDailyReward>(day);
-    if (!row) return rep.TableError<TableDailyReward>(day), false;
+    if (!row) return rep.TableError<TableDailyReward>(day);
 
     auto& bag = LocalData::GetComp<CompBag>();
     bag.AddReward({RewardType::Item, row->ItemID, int(row->Number)}, true);
@@ -169,9 +169,9 @@ DateTime CompShop::GiftTime() {
 bool CompShop::GetDailyCashReward(int count, NetMessageBase& rep) {
     if (lastReceiveCashTime > DateTime::now()) return rep.Refuse("17_pop_WrongTimePop_title");
     const auto time = GiftTime();
-    if (count != CashClaimsOn(time) + 1) return rep.InvalidValue(NetErrorCode::DailyCashRewardCountError, count), false;
+    if (count != CashClaimsOn(time) + 1) return rep.InvalidValue(NetErrorCode::DailyCashRewardCountError, count);
     auto row = DataCache::Find<TableDailySuperCash>(count);
-    if (!row) return rep.TableError<TableDailySuperCash>(count), false;
+    if (!row) return rep.TableError<TableDailySuperCash>(count);
 
     LocalData::GetComp<CompBag>().AddReward({RewardType::Item, row->ItemId, row->CostSuperCash}, true);
     curReceiveCashCount = count;

@@ -38,7 +38,7 @@ static void buy(const TableItem& item, int gems) {
 
 bool CompShop::Buy(ItemType itemType, int buyId, BuyType buyType, S2CBuyResponse& rep) {
     auto item = DataCache::Find<TableItem>(buyId);
-    if (!item) return rep.TableError<TableItem>(buyId), false;
+    if (!item) return rep.TableError<TableItem>(buyId);
     switch (itemType) {
     case ItemType::OnlineBoost: return BuyBoost(*item, rep);
     case ItemType::Chest: return BuyChest(*item, buyType, rep);
@@ -52,7 +52,7 @@ bool CompShop::Buy(ItemType itemType, int buyId, BuyType buyType, S2CBuyResponse
 
 bool CompShop::BuyBoost(const TableItem& item, NetMessageBase& rep) {
     auto row = DataCache::Find<TableBoostItem>(item.Id);
-    if (!row) return rep.TableError<TableBoostItem>(item.Id), false;
+    if (!row) return rep.TableError<TableBoostItem>(item.Id);
     if (!canPay(row->Price, rep)) return false;
     for (auto& offer : curBoostInfos) {
         if (offer->itemId != item.Id) continue;
@@ -73,7 +73,7 @@ const char* CompShop::WhyNoChest(const TableItem& chest) const {
 
 bool CompShop::BuyRandomChest(const TableItem& item, NetMessageBase& rep) {
     auto row = DataCache::Find<TableShopDaliyChest>(item.Extra);
-    if (!row) return rep.TableError<TableShopDaliyChest>(item.Extra), false;
+    if (!row) return rep.TableError<TableShopDaliyChest>(item.Extra);
     if (auto why = WhyNoChest(item)) return rep.Refuse(why);
     if (!canPay(row->SuperCashCost, rep)) return false;
     curChestInfo->sell = true;
@@ -83,7 +83,7 @@ bool CompShop::BuyRandomChest(const TableItem& item, NetMessageBase& rep) {
 
 bool CompShop::BuyChest(const TableItem& item, BuyType buyType, NetMessageBase& rep) {
     auto row = DataCache::Find<TableShopSkinChest>(item.Extra);
-    if (!row) return rep.TableError<TableShopSkinChest>(item.Extra), false;
+    if (!row) return rep.TableError<TableShopSkinChest>(item.Extra);
     if (auto why = WhyNoChest(item)) return rep.Refuse(why);
     if (buyType == BuyType::SuperCash) {
         if (!canPay(row->Price, rep)) return false;
@@ -97,7 +97,7 @@ bool CompShop::BuyChest(const TableItem& item, BuyType buyType, NetMessageBase& 
 
 bool CompShop::BuyInstantCash(const TableItem& item, NetMessageBase& rep) {
     auto row = DataCache::GetTableData<TableShopInstantCash>([&](auto& row) { return row.GoodsId == item.Id; });
-    if (!row) return rep.TableError<TableShopInstantCash>(item.Id), false;
+    if (!row) return rep.TableError<TableShopInstantCash>(item.Id);
     if (auto why = OfferLogic::WhyNoPayday()) return rep.Refuse(why);
     if (!canPay(row->CostSuperCash, rep)) return false;
     buy(item, row->CostSuperCash);
@@ -107,7 +107,7 @@ bool CompShop::BuyInstantCash(const TableItem& item, NetMessageBase& rep) {
 // The mystery chest: free once in the tutorial, then for a ticket, else for super cash.
 bool CompShop::BuyRandomBoost(const TableItem& item, S2CBuyResponse& rep) {
     auto row = DataCache::Find<TableShopBoostChest>(item.Extra);
-    if (!row) return rep.TableError<TableShopBoostChest>(item.Extra), false;
+    if (!row) return rep.TableError<TableShopBoostChest>(item.Extra);
     auto& bag = LocalData::GetComp<CompBag>();
     auto& guides = GuideMgr::I();
     auto guide = guides.GetGuideCfg(FuncGuideType::ShopBuyBoost);
@@ -132,7 +132,7 @@ bool CompShop::BuyRandomBoost(const TableItem& item, S2CBuyResponse& rep) {
 
 bool CompShop::BuyResearchPoint(const TableItem& item, BuyType buyType, NetMessageBase& rep) {
     auto row = DataCache::Find<TableShopResearchPoint>(item.Extra);
-    if (!row) return rep.TableError<TableShopResearchPoint>(item.Extra), false;
+    if (!row) return rep.TableError<TableShopResearchPoint>(item.Extra);
     if (auto why = LocalData::GetComp<CompResearch>().WhyNoPoints(row->ResearchType, row->Point)) return rep.Refuse(why);
     if (buyType != BuyType::Cash) {
         if (!canPay(row->CostSuperCash, rep)) return false;
@@ -141,7 +141,7 @@ bool CompShop::BuyResearchPoint(const TableItem& item, BuyType buyType, NetMessa
     }
 
     if (!MapLogic::GetMapCfgByResearchPoint(row->ResearchType))
-        return rep.InvalidValue(NetErrorCode::ResearchToMapIdError, row->ResearchType), false;
+        return rep.InvalidValue(NetErrorCode::ResearchToMapIdError, row->ResearchType);
     if (ShopLogic::IsGift(*row)) GuideMgr::I().FinishGuide(FuncGuideType::ShopBuyResearch);
     else if (!wallet().Reduce(row->CostCashType, ShopLogic::GetBuyResearchCost(row->ResearchType, row->Point)))
         return rep.Refuse(Refusal::NotEnoughCash);

@@ -45,7 +45,7 @@ void CompShop::CheckFirstRecharge() {
 
 bool CompShop::BuySuperCash(int id, NetMessageBase& rep) {
     auto row = DataCache::Find<TableGoodsSuperCash>(id);
-    if (!row) return rep.TableError<TableGoodsSuperCash>(id), false;
+    if (!row) return rep.TableError<TableGoodsSuperCash>(id);
     giveSuperCash(CheckHasBuySuperCash(id) ? row->RewardSuperCash : 2 * row->RewardSuperCash); // the first counts double
     superCashIds.push_back(id);
     return true;
@@ -57,13 +57,13 @@ bool CompShop::CheckHasBuySuperCash(int id) const { return contains(superCashIds
 
 bool CompShop::BuyActivityGoods(int id, NetMessageBase& rep) {
     auto row = DataCache::Find<TableGoodsPackage>(id);
-    if (!row) return rep.TableError<TableGoodsPackage>(id), false;
+    if (!row) return rep.TableError<TableGoodsPackage>(id);
     if (CheckHasBuyActivityGoods(id)) {
         if (!row->Forever) rep.Refuse(Refusal::AlreadyBought);
         return row->Forever;
     }
     auto rewards = ShopLogic::GetGoodsRewards(row->ItemPackage);
-    if (!rewards || rewards->empty()) return rep.TableError<TableGoodsPackage>(id), false;
+    if (!rewards || rewards->empty()) return rep.TableError<TableGoodsPackage>(id);
 
     buyGoodsIds.push_back(id);
     for (auto& goods : limitActiviyGoods)
@@ -163,7 +163,7 @@ static DateTime endOf(const MonthGoodsInfo& info, const TableMonthGoods& row) { 
 
 bool CompShop::BuyMonthGoods(int id, NetMessageBase& rep) {
     auto row = DataCache::Find<TableMonthGoods>(id);
-    if (!row) return rep.TableError<TableMonthGoods>(id), false;
+    if (!row) return rep.TableError<TableMonthGoods>(id);
     if (GetBuyMonthGoodsInfo(id)) return rep.Refuse(Refusal::AlreadyBought);
     DropMonthGoods(id); // the last one, if it ended this very moment
     auto info = std::make_shared<MonthGoodsInfo>();

@@ -93,7 +93,7 @@ bool CompExhibits::GMAddCollage(int collageId) {
 
 bool CompExhibits::AddCollage(int collageId, NetMessageBase& rep) {
     auto row = DataCache::Find<TableCollage>(collageId);
-    if (!row) return rep.TableError<TableCollage>(collageId), false;
+    if (!row) return rep.TableError<TableCollage>(collageId);
     if (!IsInReach(*row)) return rep.Refuse(Refusal::NotOpenYet);
     if (!GMAddCollage(collageId)) return false;
     // Two pieces that lie there already are not found in one breath.

@@ -47,7 +47,7 @@ static CompCash& cash() { return LocalData::GetComp<CompCash>(); }
 
 bool CompResearch::UnlockResearchPoint(int id, NetMessageBase& rep) {
     auto row = DataCache::Find<TableResearch>(id);
-    if (!row) return rep.TableError<TableResearch>(id), false;
+    if (!row) return rep.TableError<TableResearch>(id);
     if (GetResearchInfo(id)) return rep.Refuse(Refusal::AlreadyOpen);
     if (!IsNext(*row)) return rep.Refuse(Refusal::NotOpenYet);
     if (!cash().CheckEnough(row->costType, CalcUtil::UnlockSkillPointCost)) return rep.Refuse(Refusal::NotEnoughPoints);
@@ -67,9 +67,9 @@ void CompResearch::_UnlockResearchPoint(int id) {
 
 bool CompResearch::UpgradeResearch(int id, NetMessageBase& rep) {
     auto row = DataCache::Find<TableResearch>(id);
-    if (!row) return rep.TableError<TableResearch>(id), false;
+    if (!row) return rep.TableError<TableResearch>(id);
     auto info = GetResearchInfo(id);
-    if (!info) return rep.InvalidValue(NetErrorCode::ReseachUnlock, id), false;
+    if (!info) return rep.InvalidValue(NetErrorCode::ReseachUnlock, id);
     if (info->level >= CalcUtil::MaxSkillLevel) return rep.Refuse(Refusal::HighestLevel);
     if (!cash().Reduce(row->costType, CalcUtil::GetSkillPointCost(row->costNumType, info->level)))
         return rep.Refuse(Refusal::NotEnoughPoints);
@@ -81,7 +81,7 @@ bool CompResearch::UpgradeResearch(int id, NetMessageBase& rep) {
 
 bool CompResearch::BuyResearch(int type, int num, NetMessageBase& rep) {
     auto row = ShopLogic::ResearchOffer(type, 1);
-    if (num <= 0 || !row) return rep.TableError<TableShopResearchPoint>(type), false;
+    if (num <= 0 || !row) return rep.TableError<TableShopResearchPoint>(type);
     if (auto why = WhyNoPoints(type, num)) return rep.Refuse(why);
     if (!cash().Reduce(CashType::SuperCash, double(num) * row->CostSuperCash)) return rep.Refuse(Refusal::NotEnoughGems);
     cash().Add(type, num);
@@ -114,7 +114,7 @@ bool CompResearch::IsCheaperForAll() const {
 bool CompResearch::ResetResearch(int researchType, NetMessageBase& rep) {
     if (!CheckResearchTypeUnlcok(researchType)) return rep.Refuse(Refusal::NotOpenYet);
     double price = ResetPrice(researchType);
-    if (price < 0) return rep.InvalidValue(NetErrorCode::ResearchToMapIdError, researchType), false;
+    if (price < 0) return rep.InvalidValue(NetErrorCode::ResearchToMapIdError, researchType);
     if (!cash().Reduce(CashType::SuperCash, price)) return rep.Refuse(Refusal::NotEnoughGems);
     _ResetResearch(researchType);
     return true;

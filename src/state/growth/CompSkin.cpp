@@ -66,7 +66,7 @@ Ref<SkinInfo> CompSkin::GetSkin(int id) const {
 
 bool CompSkin::UseSkin(int skinId, NetMessageBase& rep) {
     auto row = DataCache::Find<TableSkin>(skinId);
-    if (!row) return rep.TableError<TableSkin>(skinId), false;
+    if (!row) return rep.TableError<TableSkin>(skinId);
     auto skin = GetSkin(skinId);
     auto area = AreaType(row->SkinType);
     if (!skin || GetUseSkin(area) == skinId) return false;

@@ -41,7 +41,7 @@ bool CompMap::CollectCash(CollectType collectType, int id, bool withAd, double n
     case CollectType::RuningArea: {
         auto area = GetAreaInfo(id);
         if (!area) return rep.Refuse(Refusal::NotOpenYet);
-        if (!std::isfinite(num) || num < 0) return rep.InvalidValue(NetErrorCode::None, id), false;
+        if (!std::isfinite(num) || num < 0) return rep.InvalidValue(NetErrorCode::None, id);
         pay(MapLogic::GetAreaCashType(id), calc.WithBoosts(*area, num), collected);
         LocalData::GetComp<CompPlayerGuide>().UpdatePlayerGuide(PlayerGuideType::GetGold);
         return true;

@@ -36,7 +36,7 @@
 
 bool CompMap::UnlockMap(int id, NetMessageBase& rep) {
     auto cfg = MapLogic::GetMapConfig(id);
-    if (!cfg) return rep.TableError<TableMap>(id), false;
+    if (!cfg) return rep.TableError<TableMap>(id);
     auto& cash = LocalData::GetComp<CompCash>();
     auto cashType = CashType(cfg->UnlockCashType);
     if (cfg->UnlockCostValue > cash.GetCash(cashType)) return rep.Refuse(Refusal::NotEnoughCash);
@@ -88,7 +88,7 @@ bool CompMap::IsNextMine(const TableMine& mine) const {
 
 bool CompMap::UnlockArea(int id, NetMessageBase& rep) {
     auto mine = MapLogic::GetMineConfig(id);
-    if (!mine) return rep.TableError<TableMine>(id), false;
+    if (!mine) return rep.TableError<TableMine>(id);
     if (!IsNextMine(*mine)) return rep.Refuse(CheckAreaOpen(id) ? Refusal::AlreadyOpen : Refusal::NotOpenYet);
     auto map = GetMapInfo(mine->MapId);
     auto& cash = LocalData::GetComp<CompCash>();
@@ -124,7 +124,7 @@ bool CompMap::CanExpand() const { return MineForSale() || PlanetForSale(); }
 bool CompMap::UnlockTier(int areaId, int tier, BuyType type, NetMessageBase& rep, bool autoUnlock) {
     auto area = GetAreaInfo(areaId);
     if (!area) return rep.Refuse(Refusal::NotOpenYet);
-    if (area->tier >= CalcUtil::MaxCorridorCount) return rep.InvalidValue(NetErrorCode::TierMaxLevel, area->tier), false;
+    if (area->tier >= CalcUtil::MaxCorridorCount) return rep.InvalidValue(NetErrorCode::TierMaxLevel, area->tier);
     if (tier != area->tier + 1) return false;
     auto mapType = MapLogic::GetMapType(areaId);
     auto barrierBefore = [&](int t) { return MapLogic::GetBarrierCfg(int(mapType), area->mineId, area->reviveLevel, t); };
@@ -138,7 +138,7 @@ bool CompMap::UnlockTier(int areaId, int tier, BuyType type, NetMessageBase& rep
         cashType = CashType::SuperCash;
         cost = Calculation::I().UnlockBySuperCashCost(areaId, tier);
         // The first tier has no price in super cash: that is no gift.
-        if (cost <= 0) return rep.InvalidValue(NetErrorCode::None, tier), false;
+        if (cost <= 0) return rep.InvalidValue(NetErrorCode::None, tier);
         if (cost > cash.GetCash(cashType)) return rep.Refuse(Refusal::NotEnoughGems);
     } else if (type == BuyType::Cash) {
         cashType = MapLogic::GetAreaCashType(areaId);
@@ -239,7 +239,7 @@ bool CompMap::EnterMap(int areaId, NetMessageBase& rep) {
         ManagerSkills(*this).UpdateBossStateByArea(area);
         break;
     }
-    default: return rep.TableError<TableMine>(areaId), false;
+    default: return rep.TableError<TableMine>(areaId);
     }
     return true;
 }

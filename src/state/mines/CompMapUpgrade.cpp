@@ -30,7 +30,7 @@ bool CompMap::AreaLevelUp(int areaId, int tier, int upValue, AreaType type, bool
     tier = std::max(tier, 1);
     auto info = GetAreaTierInfo(area, type, tier);
     if (!info) return false;
-    if (upValue < 1) return rep.InvalidValue(NetErrorCode::None, upValue), false;
+    if (upValue < 1) return rep.InvalidValue(NetErrorCode::None, upValue);
     int max = CalcUtil::MaxLevel(type);
     if (info->level >= max) return rep.Refuse("10_supervisor_OverViewUI_allAreaMaxLevel");
     auto& cash = LocalData::GetComp<CompCash>();
@@ -63,7 +63,7 @@ bool CompMap::AreaRevive(int areaId, NetMessageBase& rep) {
     if (!area) return rep.Refuse(Refusal::NotOpenYet);
     if (area->reviveLevel >= GameCfg::ReviveMaxLevel) return rep.Refuse(Refusal::HighestLevel);
     double cost = Calculation::I().ReviveCost(areaId, area->reviveLevel);
-    if (cost <= 0) return rep.TableError<TableRevive>(areaId, std::to_string(area->reviveLevel)), false;
+    if (cost <= 0) return rep.TableError<TableRevive>(areaId, std::to_string(area->reviveLevel));
     auto& cash = LocalData::GetComp<CompCash>();
     auto cashType = MapLogic::GetAreaCashType(areaId);
     if (cost > cash.GetCash(cashType)) return rep.Refuse(Refusal::NotEnoughCash);

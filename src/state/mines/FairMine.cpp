@@ -22,7 +22,7 @@ bool FairMine::EnterActivityArea(int areaId, NetMessageBase& rep) {
         return rep.Refuse(Refusal::NothingUnderWay);
     if (event->state == ActivityState::RewardAble && events.OpenUntil() < DateTime::now()) return rep.Refuse(Refusal::FairIsOver);
     int mineId = map.curActivityArea ? map.curActivityArea->mineId : ActivityLogic::ActivityMineId;
-    if (!MapLogic::GetMineConfig(mineId)) return rep.TableError<TableMine>(mineId), false;
+    if (!MapLogic::GetMineConfig(mineId)) return rep.TableError<TableMine>(mineId);
     if (mineId != areaId) return false;
 
     if (!map.curActivityArea) {

@@ -68,7 +68,7 @@ bool Mainland::_UnlockBlock(int id) {
 
 bool Mainland::UnlockBlock(int id, NetMessageBase& rep) {
     auto row = DataCache::Find<TableBlock>(id);
-    if (!row) return rep.TableError<TableBlock>(id), false;
+    if (!row) return rep.TableError<TableBlock>(id);
     if (row->Open < 1) return rep.Refuse(Refusal::NotOpenYet);
     if (GetAllStar() < row->CostStar) return rep.Refuse(Refusal::NotEnoughStars);
     if (!_UnlockBlock(id)) return false;
@@ -92,7 +92,7 @@ bool Mainland::StarsOpenMore() const {
 
 bool Mainland::UnlockBlockArea(int id, NetMessageBase& rep) {
     auto mine = MapLogic::GetMineConfig(id);
-    if (!mine) return rep.TableError<TableMine>(id), false;
+    if (!mine) return rep.TableError<TableMine>(id);
     if (!IsNextMine(*mine)) return rep.Refuse(GetBlockAreaInfo(id) ? Refusal::AlreadyOpen : Refusal::NotOpenYet);
     auto& cash = LocalData::GetComp<CompCash>();
     if (mine->UnlockCostValue > cash.GetCash(mine->UnlockCostType)) return rep.Refuse(Refusal::NotEnoughCash);
@@ -120,7 +120,7 @@ bool Mainland::IsNextDifficulty(int id, DifficultyType difficultyType) const {
 bool Mainland::UnlockDifficulty(int id, DifficultyType difficultyType, NetMessageBase& rep) {
     auto block = GetBlockInfo(id);
     if (!block) return rep.Refuse(Refusal::NotOpenYet);
-    if (CheckDifficultyUnlock(id, difficultyType)) return rep.InvalidValue(NetErrorCode::BlockHasUnlock, id), false;
+    if (CheckDifficultyUnlock(id, difficultyType)) return rep.InvalidValue(NetErrorCode::BlockHasUnlock, id);
     if (difficultyType != DifficultyType::Normal && difficultyType != DifficultyType::Hard) return false;
     if (!IsNextDifficulty(id, difficultyType)) return rep.Refuse(Refusal::NotEnoughStars);
 
@@ -135,7 +135,7 @@ bool Mainland::EnterBlockArea(int id, NetMessageBase& rep) {
     const bool goesOn = map.curBlockArea && map.curBlockArea->mineId == id; // once there were other ways in
     if (!blockArea || !(goesOn || CheckDifficultyUnlock(mine->BlockId, DifficultyType(mine->DifficultyType))))
         return rep.Refuse(Refusal::NotOpenYet);
-    if (!CheckCanEnterArea(id)) return rep.InvalidValue(NetErrorCode::BlockAreaDiff, id), false;
+    if (!CheckCanEnterArea(id)) return rep.InvalidValue(NetErrorCode::BlockAreaDiff, id);
 
     blockArea->isNew = false;
     if (map.curBlockArea && !goesOn) CloseRun();
@@ -153,9 +153,9 @@ bool Mainland::EnterBlockArea(int id, NetMessageBase& rep) {
 
 bool Mainland::EndBlockArea(int id, NetMessageBase& rep) {
     if (!map.curBlockArea) return false;
-    if (map.curBlockArea->mineId != id) return rep.InvalidValue(NetErrorCode::BlockAreaDiff, id), false;
-    if (map.curBlockArea->tier < 1) return rep.InvalidValue(NetErrorCode::TierInfoNone, id), false;
-    if (!StarWaits()) return rep.InvalidValue(NetErrorCode::TaskUnfinish, id), false;
+    if (map.curBlockArea->mineId != id) return rep.InvalidValue(NetErrorCode::BlockAreaDiff, id);
+    if (map.curBlockArea->tier < 1) return rep.InvalidValue(NetErrorCode::TierInfoNone, id);
+    if (!StarWaits()) return rep.InvalidValue(NetErrorCode::TaskUnfinish, id);
     CheckBlockTask(); // an update may have made one easier since he was there
 
     Upward::I().SettleScene(); // the player may stand in another mine, which closes, too

@@ -24,7 +24,7 @@ static int skillIdOf(const BossInfo& boss) {
 
 bool ManagerSkills::UseSkill(int areaId, int bossId, AreaType areaType, int tier, NetMessageBase& rep) {
     auto boss = MineManagers(map).GetBossInfo(bossId, areaId, areaType, tier);
-    if (!boss) return rep.InvalidValue(NetErrorCode::UngetBoss, bossId), false;
+    if (!boss) return rep.InvalidValue(NetErrorCode::UngetBoss, bossId);
     if (boss->skillState == SkillState::InCooling) UpdateBossState(*boss, skillIdOf(*boss), false); // he may have rested enough
     if (boss->skillState != SkillState::Idle) return false;
     BossLogic::ChangeBossState(*boss, SkillState::Using, DateTime::now());
@@ -69,8 +69,8 @@ bool ManagerSkills::CheckUpdateBossState(int areaId, int bossId, AreaType areaTy
 
 bool ManagerSkills::BossSkillOutPut(int areaId, int bossId, AreaType areaType, int tier, double holdingNum, NetMessageBase& rep) {
     auto boss = MineManagers(map).GetBossInfo(bossId, areaId, areaType, tier);
-    if (!boss) return rep.InvalidValue(NetErrorCode::UngetBoss, bossId), false;
-    if (boss->skillState != SkillState::Using) return rep.InvalidValue(NetErrorCode::BossSkillInUsing, bossId), false;
+    if (!boss) return rep.InvalidValue(NetErrorCode::UngetBoss, bossId);
+    if (boss->skillState != SkillState::Using) return rep.InvalidValue(NetErrorCode::BossSkillInUsing, bossId);
     DealWithSpecialSkill(areaId, *boss, areaType, tier, holdingNum, false);
     return true;
 }

@@ -44,7 +44,7 @@ bool MineManagers::HireBoss(const Ref<AreaInfo>& area, AreaType areaType, int ti
     if (!price->Affordable()) return rep.Refuse(Refusal::NotEnoughCash);
 
     auto boss = BossLogic::RandomBoss(areaType, group.bossIndex, area.get());
-    if (!boss) return rep.TableError<TableRandomCharacter>(int(areaType)), false;
+    if (!boss) return rep.TableError<TableRandomCharacter>(int(areaType));
     if (price->amount > 0) LocalData::GetComp<CompCash>().Reduce(price->type, price->amount);
     boss->id = map.HireBossId = ++group.bossIndex;
     BossLogic::ChangeBossState(*boss, SkillState::Idle, DateTime::now());
@@ -77,7 +77,7 @@ static void release(BossInfo& boss) {
 bool MineManagers::AssignBoss(const Ref<AreaInfo>& area, int bossId, AreaType areaType, int tier, NetMessageBase& rep) {
     int areaId = area->mineId;
     auto slot = map.GetAreaTierInfo(area, areaType, tier);
-    if (!slot) return rep.InvalidValue(NetErrorCode::TierInfoNone, areaId), false;
+    if (!slot) return rep.InvalidValue(NetErrorCode::TierInfoNone, areaId);
     auto super = BossLogic::IsSuperBoss(bossId) ? SuperManagers(map).GetSuperBoss(bossId) : nullptr;
     Ref<BossInfo> boss = super;
     int skillId = 0;
@@ -91,7 +91,7 @@ bool MineManagers::AssignBoss(const Ref<AreaInfo>& area, int bossId, AreaType ar
     } else {
         auto normal = GetNormalBoss(area, areaType, bossId);
         if (!normal) return false;
-        if (GetBossServeTier(area, areaType, bossId)) return rep.InvalidValue(NetErrorCode::NormalBossAssigning, 0), false;
+        if (GetBossServeTier(area, areaType, bossId)) return rep.InvalidValue(NetErrorCode::NormalBossAssigning, 0);
         boss = normal;
         skillId = normal->skillId;
     }
@@ -119,14 +119,14 @@ bool MineManagers::UnassignBoss(const Ref<AreaInfo>& area, int bossId, AreaType 
     if (BossLogic::IsSuperBoss(bossId)) {
         auto super = SuperManagers(map).GetSuperBoss(bossId);
         if (!super) return rep.Refuse(Refusal::NotOwned);
-        if (super->areaId != areaId) return rep.InvalidValue(NetErrorCode::SuperBossUnassignError, bossId), false;
-        if (!slot) return rep.InvalidValue(NetErrorCode::TierInfoNone, areaId), false;
+        if (super->areaId != areaId) return rep.InvalidValue(NetErrorCode::SuperBossUnassignError, bossId);
+        if (!slot) return rep.InvalidValue(NetErrorCode::TierInfoNone, areaId);
         super->areaId = super->tierId = -1;
         boss = super;
     } else {
         boss = GetNormalBoss(area, areaType, bossId);
-        if (!boss) return rep.InvalidValue(NetErrorCode::UngetBoss, bossId), false;
-        if (!slot) return rep.InvalidValue(NetErrorCode::TierInfoNone, areaId), false;
+        if (!boss) return rep.InvalidValue(NetErrorCode::UngetBoss, bossId);
+        if (!slot) return rep.InvalidValue(NetErrorCode::TierInfoNone, areaId);
     }
     slot->bossId = 0;
     release(*boss);

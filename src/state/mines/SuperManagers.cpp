@@ -35,7 +35,7 @@ bool SuperManagers::UnlockSuperBoss(bool, NetMessageBase& rep) {
 
     int id = SuperBossLogic::RandomBossId(map.hireSuperBossCount, ownedIds(map), false);
     if (CheckHasSuperBoss(id)) id = SuperBossLogic::RandomBossId(map.hireSuperBossCount, ownedIds(map), true);
-    if (!AddSuperBoss(id, 1)) return rep.TableError<TableSuperBoss>(id), false;
+    if (!AddSuperBoss(id, 1)) return rep.TableError<TableSuperBoss>(id);
     pay(*price);
     map.hireSuperBossCount++;
     map.PreSuperBossId = id;
@@ -52,7 +52,7 @@ bool SuperManagers::RerollBoss(NetMessageBase& rep) {
     if (!price) return false;
     if (!price->Affordable()) return rep.Refuse(Refusal::NotEnoughGems);
     int id = SuperBossLogic::RandomBossId(map.hireSuperBossCount, ownedIds(map), true);
-    if (!rowOf(id)) return rep.TableError<TableSuperBoss>(id), false;
+    if (!rowOf(id)) return rep.TableError<TableSuperBoss>(id);
 
     pay(*price);
     map.RerollCount++;
@@ -67,9 +67,9 @@ bool SuperManagers::RerollBoss(NetMessageBase& rep) {
 bool SuperManagers::LevelUp(int bossId, NetMessageBase& rep) {
     auto boss = GetSuperBoss(bossId);
     auto cfg = rowOf(bossId);
-    if (!boss || !cfg) return rep.InvalidValue(NetErrorCode::UngetBoss, bossId), false;
+    if (!boss || !cfg) return rep.InvalidValue(NetErrorCode::UngetBoss, bossId);
     if (boss->level >= cfg->MaxLevel) return rep.Refuse(Refusal::HighestLevel);
-    if (cfg->Quality < 1 || cfg->Quality > 3) return rep.InvalidValue(NetErrorCode::SuperBossQualityError, bossId), false;
+    if (cfg->Quality < 1 || cfg->Quality > 3) return rep.InvalidValue(NetErrorCode::SuperBossQualityError, bossId);
     if (BossLogic::GetUpgradeCfg(bossId, boss->level, boss->star)) return rep.Refuse(Refusal::StarIsDue);
     auto price = SuperBossLogic::LevelPrice(*boss);
     if (!price) return rep.Refuse(Refusal::HighestLevel);
@@ -89,7 +89,7 @@ bool SuperManagers::Upgrade(int bossId, NetMessageBase& rep) {
     if (boss->star >= cfg->MaxStar) return rep.Refuse(Refusal::HighestLevel);
     int star = boss->star + 1;
     auto step = BossLogic::GetStarCfg(bossId, star);
-    if (!step) return rep.TableError<TableSuperBossUpgrade>(bossId, std::to_string(star)), false;
+    if (!step) return rep.TableError<TableSuperBossUpgrade>(bossId, std::to_string(star));
     if (boss->level < step->Level) return rep.Refuse(Refusal::ManagerLevelTooLow);
     auto price = SuperBossLogic::PromotionPrice(*boss);
     if (!price->Affordable()) return rep.Refuse(Refusal::NotEnoughRubies);
@@ -142,9 +142,9 @@ void SuperManagers::LeaveTier(const SuperBossInfo& boss) {
 bool SuperManagers::CheckSuperBossSuccess(int areaId, int bossId, AreaType areaType, int tier, NetMessageBase& rep) const {
     auto boss = GetSuperBoss(bossId);
     if (!boss) return rep.Refuse(Refusal::NotOwned);
-    if (boss->areaId == areaId && boss->tierId == tier) return rep.InvalidValue(NetErrorCode::SuperBossAssigning, bossId), false;
+    if (boss->areaId == areaId && boss->tierId == tier) return rep.InvalidValue(NetErrorCode::SuperBossAssigning, bossId);
     auto cfg = rowOf(bossId);
-    if (!cfg || cfg->AreaType != int(areaType)) return rep.InvalidValue(NetErrorCode::BossAreaTypeError, bossId), false;
+    if (!cfg || cfg->AreaType != int(areaType)) return rep.InvalidValue(NetErrorCode::BossAreaTypeError, bossId);
     return true;
 }
 

@@ -19,11 +19,12 @@ bool NetMessageBase::IsOpen(FuncType feature) {
     return feature == FuncType::None || GuideMgr::I().CheckFuncOpen(feature) || Refuse(Refusal::NotOpenYet);
 }
 
-void NetMessageBase::InvalidValue(NetErrorCode code, int id) {
+bool NetMessageBase::InvalidValue(NetErrorCode code, int id) {
     std::string text;
     if (code != NetErrorCode::None) text = nameOf(code) + "_" + std::to_string(id);
     FireBaseSDK::LogErrorCode(text);
     SetActionError(2, "InvalidValue", text);
+    return false;
 }
 
 void NetMessageBase::LogTableError(const char* table, int id, const std::string& extra) {

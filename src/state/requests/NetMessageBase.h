@@ -17,11 +17,12 @@ struct NetMessageBase {
         SetActionError(1, why);
         return false;
     }
-    bool IsOpen(FuncType feature); // else refuses; FuncType::None always is
-    void InvalidValue(NetErrorCode code, int id);
+    bool IsOpen(FuncType feature);                // else refuses; FuncType::None always is
+    bool InvalidValue(NetErrorCode code, int id); // return rep.InvalidValue(NetErrorCode::UngetBoss, bossId);
     // A config row is missing; only the analytics hear of it.
-    template <class Table> void TableError(int id, const std::string& extra = "") {
+    template <class Table> bool TableError(int id, const std::string& extra = "") {
         LogTableError(typeOf<Table>().name, id, extra);
+        return false;
     }
 
 private:
