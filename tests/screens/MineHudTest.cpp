@@ -150,6 +150,14 @@ TEST_F(MineHud, ArrowsLeadThroughAllStations) {
     Tap("UpgradePop/btn_left");
     EXPECT_NE(Text("UpgradePop/PopFrame/title").find("1"), std::string::npos);
     EXPECT_EQ(Text("UpgradePop/txt_next_level"), "Next milestone: level 25") << "it is at level 20";
+
+    Choose(1);
+    Tap("UpgradePop/btn_left");
+    Choose(2);
+    Tap("UpgradePop/PopFrame/btn_close");
+    Frames(40);
+    Open(AreaType::Miner, 1);
+    EXPECT_TRUE(Has("UpgradePop/slider_up", "chosen=1")) << "as he left it there";
 }
 
 TEST_F(MineHud, LevelsThatBringNothingAreGreyAndSayWhatHoldsBack) {

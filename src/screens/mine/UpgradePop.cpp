@@ -290,9 +290,9 @@ void UpgradePop::TouchCard() {
 }
 
 void UpgradePop::Step(int direction) {
-    StationRing::Step(openData.area, openData.tierId, direction);
-    EndCheers();
-    Refresh();
+    UpgradePopParam next = openData;
+    StationRing::Step(next.area, next.tierId, direction);
+    GoTo(next);
 }
 
 // To the station that the sentence names, or to its managers.
@@ -301,8 +301,13 @@ void UpgradePop::GoToNarrowest() {
         CloseSelf();
         return UIManager::I().ShowUI(UIId::SupervisorUI, SupervisorUIParam{brake.stage, brake.tier});
     }
-    openData = {brake.stage, brake.tier};
-    GameQuick::MoveToTier(openData.area, openData.tierId);
+    GameQuick::MoveToTier(brake.stage, brake.tier);
+    GoTo({brake.stage, brake.tier});
+}
+
+void UpgradePop::GoTo(const UpgradePopParam& station) {
+    Chosen() = upSlider->Index();
+    openData = station;
     EndCheers();
     Refresh();
 }

@@ -59,6 +59,7 @@ class UpgradePop : public PopWindow {
     void TouchCard();
     void Step(int direction);
     void GoToNarrowest();
+    void GoTo(const UpgradePopParam& station);
 
     // News
     void NetUpdate(const S2CAreaUpgradeResponse& reply);
