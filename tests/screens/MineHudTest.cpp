@@ -7,7 +7,6 @@
 #include "core/constants/GameCfg.h"
 #include "core/constants/UIId.h"
 #include "core/tables/MissionRows.h"
-#include "engine/time/Tween.h"
 #include "engine/ui/UiInspect.h"
 #include "engine/ui/UiRoot.h"
 #include "rules/MapLogic.h"
@@ -22,9 +21,6 @@
 
 namespace {
 struct MineHud : Mine {
-    Input input;
-    int count = 0;
-
     void Start(int tiers) { // past the tutorial, with the HUD open
         QLocalization::Init("language/Language", "language/languageKV", "hud_test_language");
         UiRoot::I().Resize(750, 1334);
@@ -40,26 +36,6 @@ struct MineHud : Mine {
     ~MineHud() override {
         UIManager::I().HideAllUI();
         Frames(30);
-    }
-    void Frames(int n) {
-        for (int i = 0; i < n; i++) {
-            const float dt = 1 / 60.f;
-            Clock::frame(dt);
-            frame(dt);
-            UIManager::I().UILoop(dt, 0, count++);
-            UpdateTweens(dt);
-            UiRoot::I().Update(dt, input);
-            input.EndFrame(dt);
-        }
-    }
-    void Tap(const std::string& path) {
-        UiTarget target;
-        while ((target = uiFind(path)).tooSoon) Frames(1);
-        ASSERT_EQ(target.problem, "") << path;
-        input.Down(0, target.middle);
-        Frames(2);
-        input.Up(0, target.middle);
-        Frames(2);
     }
     void Choose(int stop) { // how many levels at once
         Vec2 field = uiFind("UpgradePop/slider_up").middle + Vec2{143.f * (float(stop) - 1.5f), 0};
