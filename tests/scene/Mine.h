@@ -40,7 +40,7 @@ struct Mine : Session {
     static void openTiers(int count) {
         for (int tier = 1; tier <= count; tier++) NetUtils::UnlockTier(Id, tier, BuyType::WatchAd, true);
     }
-    static void level(AreaType area, int tier, int levels) { NetUtils::AreaUpgrade(Id, levels, area, tier, false); }
+    static void levelUp(AreaType area, int tier, int levels) { NetUtils::AreaUpgrade(Id, levels, area, tier, false); }
     // A manager for every station; they are hired in the order in which they are to serve.
     static void hireAll(int tiers) {
         auto hire = [](AreaType area, int tier) {

@@ -310,7 +310,7 @@ TEST_F(TutorialTest, LeadsANewPlayerToHisFirstCash) {
     EXPECT_GT(gold(), 0);
 
     comp<CompCash>().Clear(CashType::Gold, 1e6);
-    level(AreaType::Miner, 1, 8);
+    levelUp(AreaType::Miner, 1, 8);
     play(0.1);
     for (auto step : {UpgradeMiner, AppearManager, AppearUpgradeBtn, AppearNewFloor, ExtraClickMiner})
         EXPECT_TRUE(done(step)) << int(step);
@@ -339,7 +339,7 @@ TEST_F(TutorialTest, WhoComesWithCashLearnsToDigFirst) {
 TEST_F(TutorialTest, AsksForAPostForWhoeverWaitsForOne) {
     enum { Miner = 5001, Operator = 5003, OtherOperator = 5012 }; // super managers by their post
     openTiers(2);
-    level(AreaType::Miner, 1, 10);
+    levelUp(AreaType::Miner, 1, 10);
     map().GetAreaInfo(Id)->guideClick = 3;
     enter();
     using List = std::map<GameGuideType, AreaType>;
@@ -372,7 +372,7 @@ TEST_F(TutorialTest, AsksForAPostForWhoeverWaitsForOne) {
 TEST_F(TutorialTest, NoArrowPointsAtAPostThatIsStillHidden) {
     constexpr int Hauler = 5004;
     openTiers(1);
-    level(AreaType::Miner, 1, 10);
+    levelUp(AreaType::Miner, 1, 10);
     SuperManagers().AddSuperBoss(Hauler, 1);
     enter();
     play(0.1);
@@ -394,10 +394,10 @@ TEST_F(TutorialTest, RemindsAnIdlePlayer) {
     tap(AreaType::Miner);
     play(0.1);
     EXPECT_EQ(SeenUi::arrows.count(ExtraClickMiner), 0u);
-    level(AreaType::Miner, 1, 1);
+    levelUp(AreaType::Miner, 1, 1);
     playWithTaps(AreaType::Miner, 20);
     EXPECT_EQ(arrows(), std::vector{ExtraClickElevator}) << "the ore waits there, however busy his thumb is";
-    level(AreaType::Miner, 1, 5);
+    levelUp(AreaType::Miner, 1, 5);
     play(20);
     EXPECT_EQ(arrows(), std::vector{ExtraClickElevator}) << "who has spent all on levels can't hire yet";
     comp<CompCash>().Clear(CashType::Gold, 20);

@@ -26,7 +26,7 @@ struct MineHud : Mine {
         UiRoot::I().Resize(750, 1334);
         UIManager::I().InitAll();
         openTiers(tiers);
-        Mine::level(AreaType::Miner, 1, 20);
+        levelUp(AreaType::Miner, 1, 20);
         NetUtils::SyncGameGuide(Id, 3);
         enter();
         GameQuick::UI()->OnShown(false);
@@ -100,7 +100,7 @@ TEST_F(MineHud, WhoTapsOnAsTheChoiceOfLevelsComesBuysOneMoreEachTime) {
 
 TEST_F(MineHud, TheLastLevelsAreBoughtTogetherAndThenNoMore) {
     Start(1);
-    Mine::level(AreaType::Miner, 1, 776);
+    levelUp(AreaType::Miner, 1, 776);
     give(1e300);
     Open(AreaType::Miner, 1);
     Vec2 ten = uiFind("UpgradePop/slider_up").middle + Vec2{-70, 0};
@@ -131,8 +131,7 @@ TEST_F(MineHud, ArrowsLeadThroughAllStations) {
 TEST_F(MineHud, LevelsThatBringNothingAreGreyAndSayWhatHoldsBack) {
     Start(2);
     hireAll(2);
-    for (auto [area, levels] : {std::pair(AreaType::Miner, 60), std::pair(AreaType::Warehouse, 60)})
-        NetUtils::AreaUpgrade(Id, levels, area, 1, false);
+    for (auto area : {AreaType::Miner, AreaType::Warehouse}) levelUp(area, 1, 60);
     give(1e30);
     Open(AreaType::Miner, 1);
     auto says = [] { return Text("UpgradePop/txt_narrowest"); };
@@ -150,15 +149,14 @@ TEST_F(MineHud, LevelsThatBringNothingAreGreyAndSayWhatHoldsBack) {
     EXPECT_TRUE(Has(badge, "extra=0"));
     Choose(0);
     EXPECT_EQ(says(), "") << "one isn't";
-    NetUtils::AreaUpgrade(Id, 200, AreaType::Elevator, 1, false);
+    levelUp(AreaType::Elevator, 1, 200);
     Frames(2);
     EXPECT_NE(says(), "") << "now it moves far more than the others";
     NetUtils::OpeBoss(OpeBossType::Unassign, Id, 2, AreaType::Miner, 2);
-    NetUtils::AreaUpgrade(Id, 1000, AreaType::Warehouse, 1, false);
+    levelUp(AreaType::Warehouse, 1, 1000);
     Frames(2);
     EXPECT_EQ(says(), "Tier 2: no manager, no output") << "levels wouldn't help it";
-    NetUtils::AreaUpgrade(Id, CalcUtil::MaxLevel(AreaType::Elevator) - level(AreaType::Elevator, 1), AreaType::Elevator, 1,
-                          false);
+    levelUp(AreaType::Elevator, 1, CalcUtil::MaxLevel(AreaType::Elevator) - level(AreaType::Elevator, 1));
     Frames(2);
     EXPECT_EQ(says(), "") << "there is no level to buy";
 }
