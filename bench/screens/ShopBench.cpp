@@ -1,6 +1,6 @@
 #include "Paths.h"
+#include "app/MainLoop.h"
 #include "core/Clock.h"
-#include "core/EventMgr.h"
 #include "core/Files.h"
 #include "core/Localization.h"
 #include "core/constants/LocalKey.h"
@@ -8,7 +8,6 @@
 #include "core/tables/DataCache.h"
 #include "engine/gfx/Sprite.h"
 #include "engine/gfx/Text.h"
-#include "engine/time/Tween.h"
 #include "engine/ui/Ui.h"
 #include "engine/window/Window.h"
 #include "state/requests/MineRequests.h"
@@ -31,15 +30,9 @@ static double spentMilliseconds() { // by this thread, whatever else the machine
 }
 
 static double frame() {
-    static int number = 0;
-    const float dt = 1 / 60.f;
     FinishPages(); // pictures are the graphics driver's work too
     double start = spentMilliseconds();
-    Clock::frame(dt);
-    QEventMgr::I().Update();
-    UIManager::I().UILoop(dt, float(Clock::time()), number++);
-    UpdateTweens(dt);
-    UiRoot::I().Update(dt, window.input);
+    MainLoop::I().Frame(1 / 60.0, window.input, {750, 1334});
     window.renderer->BeginFrame();
     UiRoot::I().Draw(*window.renderer);
     double spent = spentMilliseconds() - start;

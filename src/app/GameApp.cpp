@@ -12,8 +12,6 @@
 #include "engine/gfx/Sprite.h"
 #include "engine/gfx/Text.h"
 #include "engine/gfx/Unseen.h"
-#include "engine/time/Routine.h"
-#include "engine/time/Tween.h"
 #include "engine/ui/UiPackage.h"
 #include "platform/NotificationMgr.h"
 #include "platform/SDKMgr.h"
@@ -156,15 +154,7 @@ bool GameApp::Start(const GameOptions& o) {
 bool GameApp::FancyEffects() { return DebugMgr::FancyEffects(); }
 
 void GameApp::Frame(double seconds) {
-    Clock::frame(seconds);
-    UpdatePages();
-    MainLoop::I().Update(float(seconds));
-    UpdateTweens(float(seconds));
-    UpdateRoutines(float(seconds));
-    BeginTweens();
-    AudioMgr::I().Update(float(seconds));
-    window.input.EndFrame(float(seconds));
-    QStorage::I().commit();
+    MainLoop::I().Frame(seconds, window.input, {window.renderer->Width(), window.renderer->Height()});
 }
 
 void GameApp::Draw() {

@@ -3,9 +3,13 @@
 #include "app/GameSounds.h"
 #include "app/ServiceBoard.h"
 #include "core/Clock.h"
+#include "core/Storage.h"
 #include "core/constants/Events.h"
 #include "core/constants/UIId.h"
+#include "engine/audio/AudioMgr.h"
 #include "engine/gfx/Sprite.h"
+#include "engine/time/Routine.h"
+#include "engine/time/Tween.h"
 #include "platform/AdMgr.h"
 #include "platform/Analytics.h"
 #include "platform/BGMControllor.h"
@@ -75,20 +79,33 @@ void MainLoop::Refuse(Window& w, const std::string& reason, const std::string& p
     notice->Need<UiButton>("btn_quit")->onClick.Set([this] { window->Quit(); });
 }
 
-void MainLoop::Update(float dt) {
+void MainLoop::Frame(double seconds, Input& input, Vec2 screen) {
+    const float dt = float(seconds);
+    Clock::frame(seconds);
+    UpdatePages();
+    Update(dt, input, screen);
+    UpdateTweens(dt);
+    UpdateRoutines(dt);
+    BeginTweens();
+    AudioMgr::I().Update(dt);
+    input.EndFrame(dt);
+    QStorage::I().commit();
+}
+
+void MainLoop::Update(float dt, const Input& input, Vec2 screen) {
     if (refused) {
-        if (window->input.back) window->Quit();
-        UiRoot::I().Resize(window->renderer->Width(), window->renderer->Height());
-        return UiRoot::I().Update(dt, window->input);
+        if (input.back) window->Quit();
+        UiRoot::I().Resize(screen.x, screen.y);
+        return UiRoot::I().Update(dt, input);
     }
-    SDKMgr::I().Update(dt, window->input.back);
+    SDKMgr::I().Update(dt, input.back);
     QEventMgr::I().Update();
     ClockCheck::TimeCheck();
     LocalData::Update(dt);
-    UiRoot::I().Resize(window->renderer->Width(), window->renderer->Height());
-    GameQuick::SetScreen(window->renderer->Height());
+    UiRoot::I().Resize(screen.x, screen.y);
+    GameQuick::SetScreen(screen.y);
     UIManager::I().UILoop(dt, float(Clock::time()), frame++);
-    UiRoot::I().Update(dt, window->input);
+    UiRoot::I().Update(dt, input);
     if (ClockCheck::TimeIsInvalid()) return; // until the player has logged in again
     GameQuick::Update(dt);
     LocalData::TrySave();

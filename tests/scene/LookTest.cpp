@@ -36,7 +36,7 @@ TEST_F(LookTest, OnlyTheTiersInViewHaveFigures) {
 TEST_F(LookTest, ALampShinesWhereTheCarOfAFastElevatorLoads) { // it is gone between two frames
     openTiers(3);
     hireAll(3);
-    level(AreaType::Elevator, 1, 2000);
+    levelUp(AreaType::Elevator, 1, 2000);
     enter();
     LoadPagesBy(PageLoading::AtOnce);
     play(2);

@@ -1,4 +1,5 @@
 #pragma once
+#include "../Frames.h"
 #include "../state/Session.h"
 #include "core/constants/Cash.h"
 #include "core/constants/Events.h"
@@ -39,7 +40,7 @@ struct Mine : Session {
     static void openTiers(int count) {
         for (int tier = 1; tier <= count; tier++) NetUtils::UnlockTier(Id, tier, BuyType::WatchAd, true);
     }
-    static void level(AreaType area, int tier, int levels) { NetUtils::AreaUpgrade(Id, levels, area, tier, false); }
+    static void levelUp(AreaType area, int tier, int levels) { NetUtils::AreaUpgrade(Id, levels, area, tier, false); }
     // A manager for every station; they are hired in the order in which they are to serve.
     static void hireAll(int tiers) {
         auto hire = [](AreaType area, int tier) {
@@ -68,16 +69,8 @@ struct Mine : Session {
     }
     static GameScene& scene() { return *GameQuick::Scene(); }
 
-    static void frame(double seconds) {
-        Clock::advance(seconds);
-        QEventMgr::I().Update();
-        ClockCheck::TimeCheck();
-        LocalData::Update(seconds);
-        if (!ClockCheck::TimeIsInvalid()) GameQuick::Update(float(seconds));
-    }
-    static void play(double seconds, double step = 0.02) {
-        for (double end = seconds - step / 2, t = 0; t < end; t += step) frame(step);
-    }
+    static void frame(double seconds) { Frames(1, seconds); }
+    static void play(double seconds, double step = 0.02) { Frames(int(std::lround(seconds / step)), step); }
     // All ore in stores and on its way, and what was paid.
     static std::vector<double> balance() {
         std::vector<double> list = {gold(), scene().Elevator.GetCurrentCash(), scene().Elevator.Carried(),

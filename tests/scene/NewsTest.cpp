@@ -63,7 +63,7 @@ TEST_F(NewsTest, ABoughtTierAndItsManagerGoToWork) {
     EXPECT_GT(tier->Data().maxLevelUps, 0);
 
     double store = tier->GetCurrentCash();
-    level(AreaType::Miner, 2, 100);
+    levelUp(AreaType::Miner, 2, 100);
     frame(0);
     EXPECT_EQ(int(tier->Workers().size()), tier->Data().workerNum);
     EXPECT_EQ(tier->Data().level, 101);

@@ -4,7 +4,6 @@
 #include "core/constants/Features.h"
 #include "core/constants/UIId.h"
 #include "scene/GameGuideCtrl.h"
-#include "scene/InputMgr.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/mines/MineManagers.h"
 #include "state/requests/MineRequests.h"
@@ -85,37 +84,27 @@ TEST_F(SceneryTest, BarriersStandUntilTheyAreCleared) {
 // ---------- fingers ----------
 
 struct TouchTest : SceneryTest {
-    Input input;
     struct OnTop : WithScene {
         UIId top = UIId::Game;
         UIId GetTopShownUI() override { return top; }
     } windows;
     TouchTest() {
         Upward::Set(&windows);
-        InputMgr::source = &input;
         openTiers(20);
         enter();
         GameQuick::MoveScene(-20, 0);
     }
-    ~TouchTest() override { InputMgr::source = nullptr; }
-    void touchFrame() {
-        constexpr double Step = 1 / 60.0;
-        Clock::frame(Step);
-        frame(Step);
-        InputMgr::ProcessTouch();
-        input.EndFrame(float(Step));
-    }
     void drag(float from, float to, int frames) {
         input.Down(0, {300, from});
-        touchFrame();
+        Frames(1);
         for (int i = 1; i <= frames; i++) {
             input.Move(0, {300, from + (to - from) * float(i) / float(frames)});
-            touchFrame();
+            Frames(1);
         }
     }
     void release(float y) {
         input.Up(0, {300, y});
-        touchFrame();
+        Frames(1);
     }
 };
 
@@ -124,9 +113,9 @@ TEST_F(TouchTest, TheMineFollowsTheFingerAndGlidesOn) {
         float before = scene().Camera.Y();
         drag(900, 700, 10); // up: deeper
         EXPECT_NEAR(scene().Camera.Y(), before - 2, 0.001);
-        for (int i = 0; i < idle; i++) touchFrame();
+        Frames(idle);
         release(700);
-        for (int i = 0; i < 120; i++) touchFrame();
+        Frames(120);
         EXPECT_NEAR(scene().Camera.Y(), before - 2 - 12 * 0.3f, 0.05); // 12 units a second
     }
 }
@@ -134,9 +123,9 @@ TEST_F(TouchTest, TheMineFollowsTheFingerAndGlidesOn) {
 TEST_F(TouchTest, AFingerThatRestsThrowsNothing) {
     drag(900, 700, 10);
     float before = scene().Camera.Y();
-    for (int i = 0; i < 5; i++) touchFrame();
+    Frames(5);
     release(700);
-    for (int i = 0; i < 60; i++) touchFrame();
+    Frames(60);
     EXPECT_FLOAT_EQ(scene().Camera.Y(), before);
 }
 
@@ -148,7 +137,7 @@ TEST_F(TouchTest, ATapThatRollsMovesNeitherMineNorMap) {
     for (int tap = 0; tap < 5; tap++) {
         drag(900, 912, 3);
         release(912);
-        for (int i = 0; i < 10; i++) touchFrame();
+        Frames(10);
     }
     EXPECT_FLOAT_EQ(scene().Camera.Y(), before);
     EXPECT_EQ(moves, 0);
@@ -157,28 +146,28 @@ TEST_F(TouchTest, ATapThatRollsMovesNeitherMineNorMap) {
 
 TEST_F(TouchTest, TheWheelMovesTheMine) {
     float before = scene().Camera.Y();
-    for (int i = 0; i < 2; i++) input.Wheel({300, 900}, -1), touchFrame();
-    for (int i = 0; i < 120; i++) touchFrame();
+    for (int i = 0; i < 2; i++) input.Wheel({300, 900}, -1), Frames(1);
+    Frames(120);
     EXPECT_NEAR(scene().Camera.Y(), before - 4, 0.05);
 }
 
 TEST_F(TouchTest, TheFirstNotchAfterAFlickCounts) {
     drag(300, 1300, 3);
     release(1300);
-    for (int i = 0; i < 20; i++) touchFrame();
+    Frames(20);
     EXPECT_FLOAT_EQ(scene().Camera.Y(), scene().Camera.Top());
     input.Wheel({300, 900}, -1);
-    for (int i = 0; i < 120; i++) touchFrame();
+    Frames(120);
     EXPECT_NEAR(scene().Camera.Y(), scene().Camera.Top() - 2, 0.05);
 }
 
 TEST_F(TouchTest, AGlideReachesBothEndsOfAFullShaft) {
     openTiers(CalcUtil::MaxCorridorCount);
-    touchFrame();
+    Frames(1);
     ASSERT_EQ(scene().MineTier.Count(), CalcUtil::MaxCorridorCount);
     auto turn = [&](float steps) {
         input.Wheel({300, 900}, steps);
-        for (int i = 0; i < 120; i++) touchFrame();
+        Frames(120);
         return scene().GetCurrentReachedEdge();
     };
     EXPECT_EQ(turn(-100), ReachedEdge::Bottom);
@@ -206,11 +195,11 @@ TEST_F(TouchTest, TheWayDownIsOpenWhileTheNextTierIsHidden) {
 TEST_F(TouchTest, TheNextFingerGoesOnWhereTheFirstIsLifted) {
     drag(900, 700, 10);
     input.Down(1, {300, 200});
-    touchFrame();
+    Frames(1);
     const float before = scene().Camera.Y();
     release(700);
     input.Move(1, {300, 100});
-    touchFrame();
+    Frames(1);
     EXPECT_NEAR(scene().Camera.Y(), before - 1, 0.001);
 }
 
@@ -242,38 +231,37 @@ TEST_F(TouchTest, TheMapHearsDragsPinchesAndGlides) {
     bus.addEvent(GameEvent::UITouchMoveStop, this, [&] { stops++; });
     drag(500, 600, 5); // 1200 px a second
     release(600);
-    for (int i = 0; i < 60; i++) touchFrame();
+    Frames(60);
     EXPECT_NEAR(moved.y, 100 + 1200 * 0.3f, 30);
     EXPECT_EQ(ends, 1);
     EXPECT_EQ(stops, 1);
 
     input.Down(0, {300, 500});
     input.Down(1, {300, 700});
-    touchFrame();
+    Frames(1);
     input.Move(1, {300, 780});
-    touchFrame();
-    touchFrame();
+    Frames(2);
     EXPECT_NEAR(apart, 80, 0.01);
     EXPECT_EQ(begins, 2) << "the finger that stays would drag nothing";
     input.Down(2, {700, 1300}); // a palm
-    touchFrame();
+    Frames(1);
     const Vec2 before = moved;
     for (const Touch& lifted : {input.touches[1], input.touches[2], input.touches[0]}) {
         input.Up(lifted.finger, lifted.position);
-        for (int i = 0; i < 3; i++) touchFrame();
+        Frames(3);
         for (const Touch& touch : input.touches) input.Move(touch.finger, touch.position);
     }
     EXPECT_NEAR(apart, 80, 0.01);
     EXPECT_EQ(moved, before);
 
     for (int finger : {0, 1}) input.Down(finger, {300, 500});
-    touchFrame();
+    Frames(1);
     input.Move(0, {300, 300});
-    touchFrame();
+    Frames(1);
     input.Up(1, {300, 500});
-    for (int i = 0; i < 3; i++) touchFrame();
+    Frames(3);
     input.Move(0, {300, 290});
-    for (int i = 0; i < 2; i++) touchFrame();
+    Frames(2);
     EXPECT_EQ(moved - before, (Vec2{0, -10})) << "after a pinch the map goes on from where the finger rests";
     bus.removeAllEvent(this);
 }
@@ -322,7 +310,7 @@ TEST_F(TutorialTest, LeadsANewPlayerToHisFirstCash) {
     EXPECT_GT(gold(), 0);
 
     comp<CompCash>().Clear(CashType::Gold, 1e6);
-    level(AreaType::Miner, 1, 8);
+    levelUp(AreaType::Miner, 1, 8);
     play(0.1);
     for (auto step : {UpgradeMiner, AppearManager, AppearUpgradeBtn, AppearNewFloor, ExtraClickMiner})
         EXPECT_TRUE(done(step)) << int(step);
@@ -351,7 +339,7 @@ TEST_F(TutorialTest, WhoComesWithCashLearnsToDigFirst) {
 TEST_F(TutorialTest, AsksForAPostForWhoeverWaitsForOne) {
     enum { Miner = 5001, Operator = 5003, OtherOperator = 5012 }; // super managers by their post
     openTiers(2);
-    level(AreaType::Miner, 1, 10);
+    levelUp(AreaType::Miner, 1, 10);
     map().GetAreaInfo(Id)->guideClick = 3;
     enter();
     using List = std::map<GameGuideType, AreaType>;
@@ -384,7 +372,7 @@ TEST_F(TutorialTest, AsksForAPostForWhoeverWaitsForOne) {
 TEST_F(TutorialTest, NoArrowPointsAtAPostThatIsStillHidden) {
     constexpr int Hauler = 5004;
     openTiers(1);
-    level(AreaType::Miner, 1, 10);
+    levelUp(AreaType::Miner, 1, 10);
     SuperManagers().AddSuperBoss(Hauler, 1);
     enter();
     play(0.1);
@@ -406,10 +394,10 @@ TEST_F(TutorialTest, RemindsAnIdlePlayer) {
     tap(AreaType::Miner);
     play(0.1);
     EXPECT_EQ(SeenUi::arrows.count(ExtraClickMiner), 0u);
-    level(AreaType::Miner, 1, 1);
+    levelUp(AreaType::Miner, 1, 1);
     playWithTaps(AreaType::Miner, 20);
     EXPECT_EQ(arrows(), std::vector{ExtraClickElevator}) << "the ore waits there, however busy his thumb is";
-    level(AreaType::Miner, 1, 5);
+    levelUp(AreaType::Miner, 1, 5);
     play(20);
     EXPECT_EQ(arrows(), std::vector{ExtraClickElevator}) << "who has spent all on levels can't hire yet";
     comp<CompCash>().Clear(CashType::Gold, 20);

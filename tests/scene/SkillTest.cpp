@@ -12,7 +12,7 @@ struct SkillTest : Mine {
 
     SkillTest() {
         openTiers(2);
-        level(AreaType::Miner, 1, 40);
+        levelUp(AreaType::Miner, 1, 40);
         comp<CompCash>().Clear(CashType::Gold, 0);
     }
     static double value(int boss) { return Calculation::I().GetSuperManagerInfo(boss)->skillValue; }
@@ -149,7 +149,7 @@ TEST_F(SkillTest, AnIncomeSkillPaysEveryFiveSecondsUntilItEnds) {
 }
 
 TEST_F(SkillTest, OreSoldAtOnceIsNeverLost) {
-    level(AreaType::Elevator, 1, 60);
+    levelUp(AreaType::Elevator, 1, 60);
     useSuper(AtOnce, AreaType::Elevator, 1);
     enter();
     double load = capacity() * scene().MineTier.GetTier(1)->Data().workerNum;

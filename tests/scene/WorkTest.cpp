@@ -12,9 +12,9 @@ struct WorkTest : Mine {};
 
 TEST_F(WorkTest, AMinuteBringsTheSameInOneFrameAndInThousands) {
     openTiers(4);
-    for (int tier = 1; tier <= 4; tier++) level(AreaType::Miner, tier, 30 * tier);
-    level(AreaType::Elevator, 1, 60);
-    level(AreaType::Warehouse, 1, 60);
+    for (int tier = 1; tier <= 4; tier++) levelUp(AreaType::Miner, tier, 30 * tier);
+    levelUp(AreaType::Elevator, 1, 60);
+    levelUp(AreaType::Warehouse, 1, 60);
     hireAll(4);
     LocalData::ForceSave();
     auto save = saved();
@@ -69,7 +69,7 @@ TEST_F(WorkTest, WithoutManagersOneTapIsOneTrip) {
 TEST_F(WorkTest, FastCarriersWaitForOreWhereItComes) {
     openTiers(1);
     hireAll(1);
-    level(AreaType::Warehouse, 1, 2000);
+    levelUp(AreaType::Warehouse, 1, 2000);
     NetUtils::OpeBoss(OpeBossType::Unassign, Id, 1, AreaType::Elevator, 1); // nothing comes up
     enter();
     auto& carrier = *scene().Warehouse.DefaultWorker();
@@ -88,7 +88,7 @@ TEST_F(WorkTest, FastCarriersWaitForOreWhereItComes) {
 TEST_F(WorkTest, WhatTheFirstCarrierTakesFillsNoOthersBarrow) {
     openTiers(1);
     hireAll(1);
-    level(AreaType::Warehouse, 1, 400);
+    levelUp(AreaType::Warehouse, 1, 400);
     NetUtils::OpeBoss(OpeBossType::Unassign, Id, 1, AreaType::Elevator, 1);
     enter();
     play(2);
@@ -115,7 +115,7 @@ TEST_F(WorkTest, WhatTheFirstCarrierTakesFillsNoOthersBarrow) {
 TEST_F(WorkTest, TheHindmostMinerGoesWhereHeFaces) {
     openTiers(1);
     hireAll(1);
-    level(AreaType::Miner, 1, 450);
+    levelUp(AreaType::Miner, 1, 450);
     enter();
     auto& miners = scene().MineTier.GetTier(1)->Workers();
     auto& figures = scene().Layer(MineUtils::TierLayer(1, MineUtils::Z_TIER_ENTITY_MAX - 1))->Children();
@@ -140,7 +140,7 @@ TEST_F(WorkTest, TheHindmostMinerGoesWhereHeFaces) {
 
 TEST_F(WorkTest, NoIdleMinerIsHiddenBehindAnother) {
     openTiers(1);
-    level(AreaType::Miner, 1, 400); // six, with the shortest way
+    levelUp(AreaType::Miner, 1, 400); // six, with the shortest way
     enter();
     frame(0.02);
     auto& figures = scene().Layer(MineUtils::TierLayer(1, MineUtils::Z_TIER_ENTITY_MAX - 1))->Children();
@@ -156,7 +156,7 @@ TEST_F(WorkTest, AMinerWalksBackFromWhereHeDugAlsoWhenTheRockRecedesMeanwhile) {
     auto& miner = *scene().MineTier.GetTier(1)->DefaultWorker();
     while (miner.State() != GameWorkerState::Working) frame(0.02);
     const float before = miner.Position().x;
-    level(AreaType::Miner, 1, 700);
+    levelUp(AreaType::Miner, 1, 700);
     while (miner.State() == GameWorkerState::Working) frame(0.02);
     EXPECT_NEAR(miner.Position().x, before, 0.1f);
     while (miner.State() != GameWorkerState::Working) frame(0.02);

@@ -7,7 +7,6 @@
 #include "core/constants/GameCfg.h"
 #include "core/constants/UIId.h"
 #include "core/tables/MissionRows.h"
-#include "engine/time/Tween.h"
 #include "engine/ui/UiInspect.h"
 #include "engine/ui/UiRoot.h"
 #include "rules/MapLogic.h"
@@ -22,15 +21,12 @@
 
 namespace {
 struct MineHud : Mine {
-    Input input;
-    int count = 0;
-
     void Start(int tiers) { // past the tutorial, with the HUD open
         QLocalization::Init("language/Language", "language/languageKV", "hud_test_language");
         UiRoot::I().Resize(750, 1334);
         UIManager::I().InitAll();
         openTiers(tiers);
-        Mine::level(AreaType::Miner, 1, 20);
+        levelUp(AreaType::Miner, 1, 20);
         NetUtils::SyncGameGuide(Id, 3);
         enter();
         GameQuick::UI()->OnShown(false);
@@ -40,26 +36,6 @@ struct MineHud : Mine {
     ~MineHud() override {
         UIManager::I().HideAllUI();
         Frames(30);
-    }
-    void Frames(int n) {
-        for (int i = 0; i < n; i++) {
-            const float dt = 1 / 60.f;
-            Clock::frame(dt);
-            frame(dt);
-            UIManager::I().UILoop(dt, 0, count++);
-            UpdateTweens(dt);
-            UiRoot::I().Update(dt, input);
-            input.EndFrame(dt);
-        }
-    }
-    void Tap(const std::string& path) {
-        UiTarget target;
-        while ((target = uiFind(path)).tooSoon) Frames(1);
-        ASSERT_EQ(target.problem, "") << path;
-        input.Down(0, target.middle);
-        Frames(2);
-        input.Up(0, target.middle);
-        Frames(2);
     }
     void Choose(int stop) { // how many levels at once
         Vec2 field = uiFind("UpgradePop/slider_up").middle + Vec2{143.f * (float(stop) - 1.5f), 0};
@@ -124,7 +100,7 @@ TEST_F(MineHud, WhoTapsOnAsTheChoiceOfLevelsComesBuysOneMoreEachTime) {
 
 TEST_F(MineHud, TheLastLevelsAreBoughtTogetherAndThenNoMore) {
     Start(1);
-    Mine::level(AreaType::Miner, 1, 776);
+    levelUp(AreaType::Miner, 1, 776);
     give(1e300);
     Open(AreaType::Miner, 1);
     Vec2 ten = uiFind("UpgradePop/slider_up").middle + Vec2{-70, 0};
@@ -163,8 +139,7 @@ TEST_F(MineHud, ArrowsLeadThroughAllStations) {
 TEST_F(MineHud, LevelsThatBringNothingAreGreyAndSayWhatHoldsBack) {
     Start(2);
     hireAll(2);
-    for (auto [area, levels] : {std::pair(AreaType::Miner, 60), std::pair(AreaType::Warehouse, 60)})
-        NetUtils::AreaUpgrade(Id, levels, area, 1, false);
+    for (auto area : {AreaType::Miner, AreaType::Warehouse}) levelUp(area, 1, 60);
     give(1e30);
     Open(AreaType::Miner, 1);
     auto says = [] { return Text("UpgradePop/btn_narrowest"); };
@@ -187,15 +162,14 @@ TEST_F(MineHud, LevelsThatBringNothingAreGreyAndSayWhatHoldsBack) {
     EXPECT_EQ(Text("UpgradePop/PopFrame/title").substr(0, 6), "Tier 2") << "that is where it leads";
     for (int i = 0; i < 2; i++) Tap("UpgradePop/btn_left");
     Choose(0);
-    NetUtils::AreaUpgrade(Id, 200, AreaType::Elevator, 1, false);
+    levelUp(AreaType::Elevator, 1, 200);
     Frames(2);
     EXPECT_NE(says(), "") << "now it moves far more than the others";
     NetUtils::OpeBoss(OpeBossType::Unassign, Id, 2, AreaType::Miner, 2);
-    NetUtils::AreaUpgrade(Id, 1000, AreaType::Warehouse, 1, false);
+    levelUp(AreaType::Warehouse, 1, 1000);
     Frames(2);
     EXPECT_EQ(says(), "Tier 2: no manager, no output") << "levels wouldn't help it";
-    NetUtils::AreaUpgrade(Id, CalcUtil::MaxLevel(AreaType::Elevator) - level(AreaType::Elevator, 1), AreaType::Elevator, 1,
-                          false);
+    levelUp(AreaType::Elevator, 1, CalcUtil::MaxLevel(AreaType::Elevator) - level(AreaType::Elevator, 1));
     Frames(2);
     EXPECT_EQ(says(), "") << "there is no level to buy";
 }

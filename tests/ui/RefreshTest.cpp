@@ -206,17 +206,8 @@ struct PlayedScreen : Screen, testing::WithParamInterface<std::string> {
     }
     // The wall clock stands meanwhile: a countdown says the same as one that begins later.
     void Play(int frames) {
-        for (int i = 0; i < frames; i++) {
-            const float dt = 0.05f;
-            Clock::frame(dt);
-            QEventMgr::I().Update();
-            ClockCheck::TimeCheck();
-            LocalData::Update(dt);
-            UIManager::I().UILoop(dt, float(Clock::time()), frame++);
-            UiRoot::I().Update(dt, input);
-            UpdateTweens(dt);
-            UpdateRoutines(dt);
-        }
+        const DateTime now = Clock::now();
+        for (int i = 0; i < frames; i++) Frames(1, 0.05), Clock::set(now);
     }
     void ReadNews() { // what they tell of may go on to the window below, as a star does
         for (int i = 0; i < 10; i++) {

@@ -1,11 +1,9 @@
 #pragma once
-#include "core/Clock.h"
+#include "../Frames.h"
 #include "core/Localization.h"
 #include "core/constants/Events.h"
 #include "core/constants/GameCfg.h"
 #include "core/tables/ItemRows.h"
-#include "engine/time/Routine.h"
-#include "engine/ui/UiInspect.h"
 #include "rules/Calculation.h"
 #include "state/goods/CompBag.h"
 #include "state/goods/CompCash.h"
@@ -19,36 +17,12 @@
 
 // The window manager and what it shows, without the rest of the game.
 struct Screen : testing::Test {
-    Input input;
-    int frame = 0;
-
     void SetUp() override {
         QLocalization::Init("language/Language", "language/languageKV", "window_test_language");
         UiPackage::Forget();
         UiRoot::I().Resize(750, 1334);
         LocalData::GetUser("WindowTest");
         UiProblems::Clear();
-    }
-    void Frames(int count) {
-        for (int i = 0; i < count; i++) {
-            const float dt = 1 / 60.f;
-            Clock::frame(dt);
-            QEventMgr::I().Update();
-            UIManager::I().UILoop(dt, 0, frame++);
-            UpdateTweens(dt);
-            UpdateRoutines(dt);
-            UiRoot::I().Update(dt, input);
-            input.EndFrame(dt);
-        }
-    }
-    void Tap(const std::string& path) {
-        UiTarget target;
-        while ((target = uiFind(path)).tooSoon) Frames(1);
-        ASSERT_EQ(target.problem, "") << path;
-        input.Down(0, target.middle);
-        Frames(2);
-        input.Up(0, target.middle);
-        Frames(2);
     }
 };
 
