@@ -174,6 +174,25 @@ TEST_F(MineHud, LevelsThatBringNothingAreGreyAndSayWhatHoldsBack) {
     EXPECT_EQ(says(), "") << "there is no level to buy";
 }
 
+TEST_F(MineHud, WhoFollowsTheSentencesIsNotSentRoundInACircle) {
+    Start(3);
+    hireAll(3);
+    for (auto area : {AreaType::Elevator, AreaType::Warehouse}) levelUp(area, 1, 60);
+    levelUp(AreaType::Miner, 3, 60);
+    give(Calculation::I().UpgradeCost(Id, AreaType::Elevator, 1, 60));
+    const double income = Calculation::I().Current().mine->idlePerSecond;
+    Open(AreaType::Elevator, 1);
+    Choose(3);
+    for (int taps = 0, bought = 0; bought < 12; bought++, taps = 0) {
+        for (; !Text("UpgradePop/btn_narrowest").empty(); taps++) {
+            ASSERT_LT(taps, 3) << "after " << bought << " purchases, at " << Text("UpgradePop/PopFrame/title");
+            Tap("UpgradePop/btn_narrowest");
+        }
+        Tap("UpgradePop/btn_upgrade");
+    }
+    EXPECT_GT(Calculation::I().Current().mine->idlePerSecond, 1.5 * income);
+}
+
 TEST_F(MineHud, ATierIsBoughtOnceAlsoByTwoQuickTaps) {
     Start(1);
     double price = Calculation::I().UnlockCost(Id, 2);

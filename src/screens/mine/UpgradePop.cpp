@@ -269,8 +269,7 @@ void UpgradePop::CheckTierLevel() {
 void UpgradePop::UpdateUpgradeButtonState(bool enough) {
     buttonCtr->SetPage(enough ? "enough" : "short");
     upgradeBtn->SetGrey(!enough);
-    const bool asksToSave = brake.stage != AreaType::None && !brake.already;
-    const bool due = enough && !asksToSave && openData.area == AreaType::Miner && openData.tierId == 1 &&
+    const bool due = enough && !AsksToSave() && openData.area == AreaType::Miner && openData.tierId == 1 &&
                      !GameGuideCtrl::GetGuideState(GameGuideType::UpgradeMiner);
     if (GuideArrow::Point(upgradeBtn->Need<UiComponent>("pointed"), due))
         RecordMgr::I().OnFinishSingleEvent(RecordType::ClickMinerUpgrade);
@@ -303,6 +302,11 @@ void UpgradePop::GoToNarrowest() {
     }
     GameQuick::MoveToTier(brake.stage, brake.tier);
     GoTo({brake.stage, brake.tier});
+    // Where the two are level with each other, so many would only send him back: fewer of them pay.
+    for (bool tooMany = AsksToSave(); tooMany && upSlider->Index() > 0; tooMany = AsksToSave() || !shownOption.cashEnough) {
+        upSlider->SetIndex(upSlider->Index() - 1);
+        FreshWorkerView();
+    }
 }
 
 void UpgradePop::GoTo(const UpgradePopParam& station) {

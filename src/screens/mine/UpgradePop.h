@@ -47,6 +47,7 @@ class UpgradePop : public PopWindow {
     void ShowMaxLevel();
     void ShowReward(int superCash);
     void ShowNarrowest();
+    bool AsksToSave() const { return brake.stage != AreaType::None && !brake.already; }
     void ShowTitle();
     void CheckTierLevel();
     void UpdateUpgradeButtonState(bool enough);
