@@ -17,7 +17,6 @@
 #include "state/save/LocalData.h"
 #include <algorithm>
 #include <optional>
-#include <ranges>
 
 using enum AreaType;
 
@@ -172,7 +171,8 @@ MineAdvice MineAdvice::Best(bool tasksCount) {
     if (weakest->type != Miner) return {Deed::LevelUp, weakest->type, 1, pressing};
     const int tier = tierToRaise(*area);
     auto station = map().GetAreaTierInfo(Miner, tier);
-    if (!station || station->level < CalcUtil::MaxLevel(Miner)) return {Deed::LevelUp, Miner, tier, pressing};
+    if (!station || station->level < CalcUtil::MaxLevel(Miner))
+        return {Deed::LevelUp, Miner, tier, pressing, false, tier == area->tier ? 0 : levelAskedOf(*area, tier)};
     if (IsDeepEnough(*area) || Barriers().Next(*area) == NextTier::Lasting) return {};
     return {Deed::Dig, Miner, area->tier + 1, pressing};
 }
@@ -224,6 +224,7 @@ LevelBrake MineAdvice::WhatHoldsBack(AreaType type, int tier, int levels) {
     const double growth = growthBy(*station, levels);
     LevelBrake brake = brakeOn(*station, growth, &MineEntityCalculator::idleCashPerSecond);
     if (brake.stage == None) return {};
+    if (levels == 1 && !brake.already) return {}; // of stations that are level with each other one has to go first
     if (brake.stage == Miner) brake.tier = area->tier;
     if (map().GetAreaTierInfo(brake.stage, brake.tier)->level >= CalcUtil::MaxLevel(brake.stage))
         return {}; // nothing better to buy

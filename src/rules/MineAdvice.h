@@ -12,7 +12,7 @@ struct StageOutput {
 
 struct LevelBrake {
     AreaType stage = AreaType::None; // that moves too little for them; None: nothing to say
-    int tier = 0;                    // of the miners the one that would bring most
+    int tier = 0;                    // of the miners the deepest, or the one that lacks a manager
     bool already = false;            // it does so now, and they bring nothing; else only once they are bought
     bool vacant = false;             // nobody manages it
 };

@@ -140,6 +140,12 @@ TEST_F(MineAdviceTest, AMainlandMineIsDugToItsLastTaskAndNoDeeper) {
     EXPECT_EQ(MineAdvice::Next().level, 10);
     comp<CompCash>().Clear(MapLogic::GetAreaCashType(Land), 0);
     expect(Deed::LevelUp, Elevator, 1, "until he can pay that level");
+    comp<CompMap>().GetAreaTierInfo(Elevator, 1)->level = 900;
+    Calculation::I().ChangeTierInfo(Land, comp<CompMap>().GetAreaTierInfo(Elevator, 1));
+    expect(Deed::LevelUp, Miner, 4, "the task's tier, as long as the miners are the weakest");
+    EXPECT_EQ(MineAdvice::Next().level, 10) << "it is not the one that holds him back";
+    comp<CompMap>().GetAreaTierInfo(Elevator, 1)->level = 1;
+    Calculation::I().ChangeTierInfo(Land, comp<CompMap>().GetAreaTierInfo(Elevator, 1));
     comp<CompCash>().Clear(MapLogic::GetAreaCashType(Land), Rich);
     EXPECT_EQ(MineAdvice::WhatHoldsBack(Miner, 3).stage, Elevator);
     for (int levels : {1, 10}) EXPECT_EQ(MineAdvice::WhatHoldsBack(Miner, 4, levels).stage, None) << "whatever they earn";

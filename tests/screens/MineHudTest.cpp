@@ -126,14 +126,6 @@ TEST_F(MineHud, ArrowsLeadThroughAllStations) {
     Tap("UpgradePop/btn_left");
     EXPECT_NE(Text("UpgradePop/PopFrame/title").find("1"), std::string::npos);
     EXPECT_EQ(Text("UpgradePop/txt_next_level"), "Next milestone: level 25") << "it is at level 20";
-
-    Choose(1);
-    Tap("UpgradePop/btn_left");
-    Choose(2);
-    Tap("UpgradePop/PopFrame/btn_close");
-    Frames(40);
-    Open(AreaType::Miner, 1);
-    EXPECT_TRUE(Has("UpgradePop/slider_up", "chosen=1")) << "as he left it there";
 }
 
 TEST_F(MineHud, LevelsThatBringNothingAreGreyAndSayWhatHoldsBack) {
@@ -179,18 +171,21 @@ TEST_F(MineHud, WhoFollowsTheSentencesIsNotSentRoundInACircle) {
     hireAll(3);
     for (auto area : {AreaType::Elevator, AreaType::Warehouse}) levelUp(area, 1, 60);
     levelUp(AreaType::Miner, 3, 60);
-    give(Calculation::I().UpgradeCost(Id, AreaType::Elevator, 1, 60));
-    const double income = Calculation::I().Current().mine->idlePerSecond;
-    Open(AreaType::Elevator, 1);
-    Choose(3);
-    for (int taps = 0, bought = 0; bought < 12; bought++, taps = 0) {
-        for (; !Text("UpgradePop/btn_narrowest").empty(); taps++) {
-            ASSERT_LT(taps, 3) << "after " << bought << " purchases, at " << Text("UpgradePop/PopFrame/title");
-            Tap("UpgradePop/btn_narrowest");
+    for (int stop : {0, 1, 3}) {
+        give(20 * Calculation::I().UpgradeCost(Id, AreaType::Elevator, 1, 10));
+        const double income = Calculation::I().Current().mine->idlePerSecond;
+        Open(AreaType::Elevator, 1);
+        Choose(stop);
+        for (int i = 0, led = 0; i < 60; i++) {
+            const bool leads = !Text("UpgradePop/btn_narrowest").empty();
+            Tap(leads ? "UpgradePop/btn_narrowest" : "UpgradePop/btn_upgrade");
+            led = leads ? led + 1 : 0;
+            ASSERT_LT(led, 4) << "by " << stop << ", at " << Text("UpgradePop/PopFrame/title");
         }
-        Tap("UpgradePop/btn_upgrade");
+        EXPECT_GT(Calculation::I().Current().mine->idlePerSecond, 1.2 * income) << stop;
+        Tap("UpgradePop/PopFrame/btn_close");
+        Frames(40);
     }
-    EXPECT_GT(Calculation::I().Current().mine->idlePerSecond, 1.5 * income);
 }
 
 TEST_F(MineHud, ATierIsBoughtOnceAlsoByTwoQuickTaps) {

@@ -3,7 +3,7 @@
 // Names under which the parts of the game talk over QEventMgr. Beside a name stands what its listeners get, if anything.
 
 struct GameEvent {
-    static constexpr const char* TimeChange = "TimeChange";                 // double: seconds since the last frame
+    static constexpr const char* TimeChange = "TimeChange";                 // double: seconds by which the clock jumped
     static constexpr const char* CashUpdate = "UICashUpdate";               // CashPropInfo
     static constexpr const char* UITouchMove = "UITouchMove";               // Vec2
     static constexpr const char* UITouchBegan = "UITouchBegan";             // Vec2

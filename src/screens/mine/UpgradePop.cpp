@@ -124,6 +124,7 @@ void UpgradePop::Refresh() {
                                                                                                              : "none");
     leftBtn->SetVisible(StationRing::IsOpen());
     rightBtn->SetVisible(StationRing::IsOpen());
+    narrowest->SetTouchable(StationRing::IsOpen()); // a new mine doesn't show all stations yet
     FreshSkin();
     FreshWorkerView();
 }
@@ -310,7 +311,6 @@ void UpgradePop::GoToNarrowest() {
 }
 
 void UpgradePop::GoTo(const UpgradePopParam& station) {
-    Chosen() = upSlider->Index();
     openData = station;
     EndCheers();
     Refresh();

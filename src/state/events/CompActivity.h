@@ -68,7 +68,7 @@ struct CompActivity : IUserComp {
     std::vector<const TableActivityTask*> TasksWithinAnHour() const;
     bool IsWithinAnHour(const TableActivityTask& task) const;
     const char* WhyNoMoreTime() const; // null while the hour is on sale
-    DateTime SaleEnds() const;         // until when at most; in the past without one
+    DateTime SaleEnds() const;         // until when; in the past if it isn't
 
     // What is won (CompActivityRewards.cpp)
     void ReciveTask(int actId, int taskId);

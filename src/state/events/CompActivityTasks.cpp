@@ -123,5 +123,9 @@ const char* CompActivity::WhyNoMoreTime() const {
 }
 
 DateTime CompActivity::SaleEnds() const {
-    return WhyNoMoreTime() ? DateTime::min() : lastHour(*ActivityLogic::GetActivity(curActivity->id));
+    DateTime end = DateTime::min();
+    if (WhyNoMoreTime()) return end;
+    const DateTime last = lastHour(*ActivityLogic::GetActivity(curActivity->id));
+    for (auto* task : TasksWithinAnHour()) end = std::max(end, std::min(last, TaskEnds(*task)));
+    return end;
 }
