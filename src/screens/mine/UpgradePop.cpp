@@ -71,7 +71,10 @@ void UpgradePop::OnInit() {
                                  TouchUpgrade();
                              },
                              [this] { isLongTouch = false; }};
-    upSlider->OnIndexChange = [this] { FreshWorkerView(); };
+    upSlider->OnIndexChange = [this] {
+        wish = upSlider->Index();
+        FreshWorkerView();
+    };
 }
 
 void UpgradePop::OnShown() {
@@ -88,12 +91,12 @@ void UpgradePop::OnShown() {
     AddCustomEvent(GameEvent::GameGuideChange, this, &UpgradePop::Refresh);
     cashItem->UpdateIconType(CurrencyItemCashType::GameCash, int(Mine()->cashType));
     CheckTierLevel();
-    upSlider->SetIndex(Chosen());
+    upSlider->SetIndex(wish = Chosen());
     if (openData.area == AreaType::Miner) GameGuideCtrl::OnClickUpgradeBtn();
 }
 
 void UpgradePop::OnHideEnd() {
-    Chosen() = upSlider->Index();
+    Chosen() = wish;
     upgradeBar->OnHide();
     EndCheers();
     upgradeCard->ClearSpine();
@@ -303,8 +306,9 @@ void UpgradePop::GoToNarrowest() {
     }
     GameQuick::MoveToTier(brake.stage, brake.tier);
     GoTo({brake.stage, brake.tier});
-    // Where the two are level with each other, so many would only send him back: fewer of them pay.
-    for (bool tooMany = AsksToSave(); tooMany && upSlider->Index() > 0; tooMany = AsksToSave() || !shownOption.cashEnough) {
+    // As many levels as nothing speaks against. Else two stations that are level with each other send him to and fro, and all
+    // his cash goes where it brings nothing.
+    while (upSlider->Index() > 0 && (brake.stage != AreaType::None || !shownOption.cashEnough)) {
         upSlider->SetIndex(upSlider->Index() - 1);
         FreshWorkerView();
     }
@@ -312,6 +316,7 @@ void UpgradePop::GoToNarrowest() {
 
 void UpgradePop::GoTo(const UpgradePopParam& station) {
     openData = station;
+    upSlider->SetIndex(wish);
     EndCheers();
     Refresh();
 }

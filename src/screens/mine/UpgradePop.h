@@ -79,6 +79,7 @@ class UpgradePop : public PopWindow {
     GameEntityUIPropInfo curProp;
     int curLevel = 0, preBigLevel = 0, nextBigLevel = 0;
     bool isLevelMax = false, isLongTouch = false;
+    int wish = 0;                         // the slider's stop that he has chosen himself
     LevelBrake brake;                     // of the levels shown
     double shownFor = 0;                  // what he held then
     GameEntityUIPropInfo beforeMilestone; // its figures roll from there
