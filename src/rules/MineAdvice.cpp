@@ -132,7 +132,7 @@ static int richestEmptyTier(const MineCalculator& mine) {
     return richest ? richest->tierId : 0;
 }
 
-MineAdvice MineAdvice::Best(bool tasksCount) {
+MineAdvice MineAdvice::Next() {
     auto area = map().GetAreaInfo();
     auto* mine = presentMine();
     if (!area || !mine) return {};
@@ -146,7 +146,7 @@ MineAdvice MineAdvice::Best(bool tasksCount) {
     for (AreaType type : {Warehouse, Elevator, Miner})
         if (lacks(type) && canAppoint(*area, type))
             return {Deed::Appoint, type, type == Miner ? richestEmptyTier(*mine) : 1, true};
-    if (auto level = tasksCount ? levelForTask(*area) : std::nullopt) return *level;
+    if (auto level = levelForTask(*area)) return *level;
     for (AreaType type : {Warehouse, Elevator})
         if (lacks(type)) return {Deed::Appoint, type, 1};
 
@@ -195,7 +195,7 @@ static double growthBy(const MineEntityCalculator& station, int levels) {
     return now.gainPerSecond > 0 ? then.gainPerSecond / now.gainPerSecond - 1 : 0;
 }
 
-// He can pay them, with a good part of what he holds. Below that a warning is soon overheard.
+// He can pay them, with a good part of what he holds. Warned of less, he would soon ignore it.
 static bool takesMuch(const MineEntityCalculator& station, int levels) {
     const MineCalculator& mine = *station.belongMine;
     const double price = mine.GetTierUpgradeCost(station.areaType, station.tierId, levels);
@@ -229,9 +229,9 @@ LevelBrake MineAdvice::WhatHoldsBack(AreaType type, int tier, int levels) {
     if (map().GetAreaTierInfo(brake.stage, brake.tier)->level >= CalcUtil::MaxLevel(brake.stage))
         return {}; // nothing better to buy
     brake.already &= !isNew && brakeOn(*station, growth, &MineEntityCalculator::gainPerSecond).already;
-    if (!brake.already) return takesMuch(*station, levels) ? brake : LevelBrake{};
+    if (!brake.already && !takesMuch(*station, levels)) return {};
     // Levels help no tier that nobody manages.
-    const MineAdvice next = NextForIncome();
-    if (next.deed == Deed::Appoint && next.area == brake.stage) brake.tier = next.tier, brake.vacant = true;
+    const int empty = brake.stage == Miner && !isNew ? richestEmptyTier(*mine) : 0;
+    if (empty && canAppoint(*area, Miner)) brake.tier = empty, brake.vacant = true;
     return brake;
 }

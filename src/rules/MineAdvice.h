@@ -14,7 +14,7 @@ struct LevelBrake {
     AreaType stage = AreaType::None; // that moves too little for them; None: nothing to say
     int tier = 0;                    // of the miners the deepest, or the one that lacks a manager
     bool already = false;            // it does so now, and they bring nothing; else only once they are bought
-    bool vacant = false;             // nobody manages it
+    bool vacant = false;             // it needs a manager first, whom he can have
 };
 
 // What holds the present mine back, and what is best to do next: whoever points at something in the mine, or leads there,
@@ -29,16 +29,12 @@ struct MineAdvice {
     bool waitsBelow = false; // down in the shaft, and he can have it at once
     int level = 0;           // that a task still asks of that tier, whatever it earns
 
-    static MineAdvice Next() { return Best(true); }
-    static MineAdvice NextForIncome() { return Best(false); } // leaves out a level that only wins a task
-    static std::array<StageOutput, 3> Outputs();              // of the miners, the elevator and the warehouse, the weakest first
+    static MineAdvice Next();
+    static std::array<StageOutput, 3> Outputs(); // of the miners, the elevator and the warehouse, the weakest first
     static double OutputOf(const MineEntityCalculator& station);
-    // What keeps so many levels of a station from earning what they promise, once no manager's skill runs any more. Of what will
-    // only then hold them back nothing is said unless they take a good part of his cash.
+    // What keeps so many levels of a station from earning what they promise, once no manager's skill runs any more. Of what
+    // holds them back only after they are bought nothing is said unless they take a good part of his cash.
     static LevelBrake WhatHoldsBack(AreaType type, int tier, int levels = 1);
     // A mainland mine gives its star at the depth of its last task: each tier below that only delays it.
     static bool IsDeepEnough(const AreaInfo& area);
-
-private:
-    static MineAdvice Best(bool tasksCount);
 };

@@ -177,7 +177,7 @@ TEST_F(MineAdviceTest, BeforeAFairsRocksALevelThatWinsATaskComesFirst) {
     NetUtils::BuyManager(fair.mineId, Miner, 1);
     expect(Deed::LevelUp, Miner, 4, "it takes an hour to get any deeper");
     EXPECT_EQ(MineAdvice::Next().level, 25);
-    EXPECT_EQ(MineAdvice::NextForIncome().deed, Deed::Appoint) << "that is what holds the income back";
+    EXPECT_EQ(MineAdvice::WhatHoldsBack(Elevator, 1).tier, 5) << "that is what holds the income back";
     NetUtils::OpeBarrier(OpeBarrierType::Finish, fair.mineId, 6, true);
     expect(Deed::Dig, Miner, 6, "the way is free, and costs nothing");
     comp<CompMap>().GetAreaInfo()->barrierInfo->lockState = LockState::Unlocking;

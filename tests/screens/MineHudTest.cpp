@@ -141,8 +141,9 @@ TEST_F(MineHud, LevelsThatBringNothingAreGreyAndSayWhatHoldsBack) {
     const int before = level(AreaType::Miner, 1);
     Tap("UpgradePop/btn_upgrade");
     EXPECT_EQ(level(AreaType::Miner, 1), before + 1) << "he may";
-    Tap("UpgradePop/btn_left");
-    EXPECT_EQ(says(), "") << "that is the elevator";
+    Tap("UpgradePop/btn_narrowest");
+    EXPECT_EQ(Text("UpgradePop/PopFrame/title").substr(0, 8), "Elevator") << "that is where it leads";
+    EXPECT_EQ(says(), "");
     EXPECT_TRUE(Has(badge, "extra=0"));
     Choose(3);
     EXPECT_EQ(says(), "Save some cash for tier 2!") << "so many would be too much";
@@ -151,8 +152,8 @@ TEST_F(MineHud, LevelsThatBringNothingAreGreyAndSayWhatHoldsBack) {
     EXPECT_EQ(says(), "") << "one isn't";
     Choose(3);
     Tap("UpgradePop/btn_narrowest");
-    EXPECT_EQ(Text("UpgradePop/PopFrame/title").substr(0, 6), "Tier 2") << "that is where it leads";
-    for (int i = 0; i < 2; i++) Tap("UpgradePop/btn_left");
+    EXPECT_EQ(says(), "") << "the miners can't use it yet: he takes fewer levels here";
+    EXPECT_EQ(Text("UpgradePop/PopFrame/title").substr(0, 8), "Elevator");
     Choose(0);
     levelUp(AreaType::Elevator, 1, 200);
     Frames(2);

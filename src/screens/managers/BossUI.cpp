@@ -57,6 +57,7 @@ void BossUI::OnShown() {
         return CloseSelf();
     }
     openData = *param;
+    mineId = compMap->curAreaId;
     OnReply(&BossUI::OnNetOpeBossRep);
     AddCashItem({cashItem});
     cashItem->UpdateIconType(CurrencyItemCashType::GameCash, int(MapLogic::CurrentCashType()));
@@ -86,7 +87,8 @@ void BossUI::FitScreen() {
 void BossUI::OnHideEnd() {
     arrival->Dismiss();
     const bool isChoice = compMap->superBossList.size() > 1; // who leaves his only one idle hasn't understood yet
-    if (isChoice && IsPostForSuperBoss()) GuideMgr::I().RefusePost(openData.area);
+    const bool isHisNo = mineId == compMap->curAreaId;       // else the mine has ended, and the window with it
+    if (isChoice && isHisNo && IsPostForSuperBoss()) GuideMgr::I().RefusePost(openData.area);
     if (GuideMgr::I().Guide(FuncGuideType::ClickOverView))
         QEventMgr::I().dispatchEvent(GameEvent::FuncGuideEvent, GuideParam{FuncGuideType::ClickOverView, true});
 }

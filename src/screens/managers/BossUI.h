@@ -51,6 +51,7 @@ class BossUI : public PopWindow {
     static constexpr int TabsFrom = 10; // managers that need sorting
 
     SupervisorUIParam openData;
+    int mineId = 0;
     CompMap* compMap = nullptr;
     std::vector<SkillEffectType> skills; // one tab each
     std::vector<std::string> btnIcons;

@@ -62,7 +62,7 @@ void UpgradePop::OnInit() {
     leftBtn = AddButtonEvent("btn_left", [this] { Step(-1); });
     rightBtn = AddButtonEvent("btn_right", [this] { Step(1); });
     AddButtonEvent("upgrade_card", [this] { TouchCard(); });
-    narrowest = AddButtonEvent("btn_narrowest", [this] { GoToNarrowest(); });
+    narrowest = AddButtonEvent("btn_narrowest", [this] { FollowSentence(); });
     upgradeBtn = AddButtonEvent("btn_upgrade", [this] { TouchUpgrade(); });
     upgradeBtn->longPress = {LongPressTrigger, LongPressInterval,
                              [this] {
@@ -127,7 +127,6 @@ void UpgradePop::Refresh() {
                                                                                                              : "none");
     leftBtn->SetVisible(StationRing::IsOpen());
     rightBtn->SetVisible(StationRing::IsOpen());
-    narrowest->SetTouchable(StationRing::IsOpen()); // a new mine doesn't show all stations yet
     FreshSkin();
     FreshWorkerView();
 }
@@ -293,32 +292,33 @@ void UpgradePop::TouchCard() {
 }
 
 void UpgradePop::Step(int direction) {
-    UpgradePopParam next = openData;
-    StationRing::Step(next.area, next.tierId, direction);
-    GoTo(next);
+    StationRing::Step(openData.area, openData.tierId, direction);
+    ShowStation();
 }
 
-// To the station that the sentence names, or to its managers.
-void UpgradePop::GoToNarrowest() {
+void UpgradePop::ShowStation() {
+    upSlider->SetIndex(wish);
+    EndCheers();
+    Refresh();
+}
+
+// To the station that the sentence names, or to its managers. One that can't use his cash yet, as this one holds it back, or
+// that a new mine doesn't show yet, has to wait: for that he saves by taking fewer levels here.
+void UpgradePop::FollowSentence() {
     if (brake.vacant) {
         CloseSelf();
         return UIManager::I().ShowUI(UIId::SupervisorUI, SupervisorUIParam{brake.stage, brake.tier});
     }
-    GameQuick::MoveToTier(brake.stage, brake.tier);
-    GoTo({brake.stage, brake.tier});
-    // As many levels as nothing speaks against. Else two stations that are level with each other send him to and fro, and all
-    // his cash goes where it brings nothing.
+    if (StationRing::IsOpen() && (brake.already || !MineAdvice::WhatHoldsBack(brake.stage, brake.tier).already)) {
+        openData = {brake.stage, brake.tier};
+        GameQuick::MoveToTier(openData.area, openData.tierId);
+        ShowStation();
+    }
+    // As many as nothing speaks against.
     while (upSlider->Index() > 0 && (brake.stage != AreaType::None || !shownOption.cashEnough)) {
         upSlider->SetIndex(upSlider->Index() - 1);
         FreshWorkerView();
     }
-}
-
-void UpgradePop::GoTo(const UpgradePopParam& station) {
-    openData = station;
-    upSlider->SetIndex(wish);
-    EndCheers();
-    Refresh();
 }
 
 // --- news ---

@@ -47,8 +47,9 @@ class UpgradePop : public PopWindow {
     void ShowMaxLevel();
     void ShowReward(int superCash);
     void ShowNarrowest();
-    bool AsksToSave() const { return brake.stage != AreaType::None && !brake.already; }
+    bool AsksToSave() const { return brake.stage != AreaType::None && !brake.already && !brake.vacant; }
     void ShowTitle();
+    void ShowStation(); // another one
     void CheckTierLevel();
     void UpdateUpgradeButtonState(bool enough);
     int& Chosen();                               // its slider's stop
@@ -59,8 +60,7 @@ class UpgradePop : public PopWindow {
     void TouchUpgrade();
     void TouchCard();
     void Step(int direction);
-    void GoToNarrowest();
-    void GoTo(const UpgradePopParam& station);
+    void FollowSentence();
 
     // News
     void NetUpdate(const S2CAreaUpgradeResponse& reply);
