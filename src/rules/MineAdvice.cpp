@@ -185,7 +185,7 @@ static LevelBrake brakeOn(const MineEntityCalculator& station, double growth, Ra
     const double own = std::ranges::find(outputs, station.areaType, &StageOutput::type)->perSecond;
     const double added = station.*rate * growth;
     if (2 * (other.perSecond - own) >= added) return {};
-    return {.stage = other.type, .tier = 1, .already = other.perSecond <= own};
+    return {.stage = other.type, .tier = 1, .already = other.perSecond < own};
 }
 
 static double growthBy(const MineEntityCalculator& station, int levels) {
@@ -210,8 +210,9 @@ LevelBrake MineAdvice::WhatHoldsBack(AreaType type, int tier, int levels) {
     if (!area || !station) return {};
     if (area == map().curBlockArea && Mainland().StarWaits()) return {};
     // A new mine is dug by hand, and arrows ask for its first levels: single ones pass, and none is called useless.
-    const bool isNew = area->tier < GameCfg::AreaGuideEndTier || !(mine->idlePerSecond > 0) ||
-                       (type == Miner && tier == 1 && !Upward::I().GetGuideState(GameGuideType::AppearNewFloor));
+    const bool isTaught = Upward::I().GetGuideState(GameGuideType::AppearNewFloor);
+    const bool isFirst = area->tier < GameCfg::AreaGuideEndTier || (type == Miner && tier == 1);
+    const bool isNew = !(mine->idlePerSecond > 0) || (isFirst && !isTaught);
     if (isNew && levels == 1) return {};
     // Whatever they earn, as long as a task asks for at least half of them.
     const int asked = type == Miner ? levelAskedOf(*area, tier) - map().GetAreaTierInfo(type, tier)->level : 0;
