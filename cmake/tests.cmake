@@ -26,9 +26,10 @@ endfunction()
 foreach(folder core state rules)
     test_program(${folder} game_rules 1)
 endforeach()
-foreach(folder engine app scene ui screens)
+foreach(folder engine app scene screens)
     test_program(${folder} game_lib 1 game_rules)
 endforeach()
+test_program(ui game_lib 4 game_rules)
 test_program(driver game_lib 24 game_rules)
 add_dependencies(test_driver driver game) # they play the real game
 # These close the game's window, and a graphics driver that was unloaded looks like a leak to a debug build.
