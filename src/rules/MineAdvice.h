@@ -14,7 +14,7 @@ struct LevelBrake {
     AreaType stage = AreaType::None; // that moves too little for them; None: nothing to say
     int tier = 0;                    // of the miners the deepest, or the one that lacks a manager
     bool already = false;            // it does so now, and they bring nothing; else only once they are bought
-    bool vacant = false;             // it needs a manager first, whom he can have
+    bool vacant = false;             // it lacks a manager, and levels help it only with one
 };
 
 // What holds the present mine back, and what is best to do next: whoever points at something in the mine, or leads there,

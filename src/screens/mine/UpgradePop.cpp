@@ -297,7 +297,6 @@ void UpgradePop::Step(int direction) {
 }
 
 void UpgradePop::ShowStation() {
-    upSlider->SetIndex(wish);
     EndCheers();
     Refresh();
 }
@@ -312,6 +311,7 @@ void UpgradePop::FollowSentence() {
     if (StationRing::IsOpen() && (brake.already || !MineAdvice::WhatHoldsBack(brake.stage, brake.tier).already)) {
         openData = {brake.stage, brake.tier};
         GameQuick::MoveToTier(openData.area, openData.tierId);
+        upSlider->SetIndex(wish);
         ShowStation();
     }
     // As many as nothing speaks against.

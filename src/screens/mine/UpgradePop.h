@@ -69,7 +69,7 @@ class UpgradePop : public PopWindow {
     void ShowRoll();
 
     UpgradePopParam openData;
-    // The slider as it was left, by the elevator of its mine: a rebuilt one has a new elevator, and begins with one level.
+    // What he chose on the slider, by the elevator of its mine: a rebuilt one has a new elevator, and begins with one level.
     // Kept for who comes back to a mine.
     static inline std::map<std::pair<Ref<AreaTierInfo>, AreaType>, int> levelIndex;
     UpgradePopItemInfo shownOption;
