@@ -185,7 +185,8 @@ static LevelBrake brakeOn(const MineEntityCalculator& station, double growth, Ra
     const double own = std::ranges::find(outputs, station.areaType, &StageOutput::type)->perSecond;
     const double added = station.*rate * growth;
     if (2 * (other.perSecond - own) >= added) return {};
-    return {.stage = other.type, .tier = 1, .already = other.perSecond < own};
+    const int tier = other.type == Miner ? station.belongMine->tierCount : 1;
+    return {.stage = other.type, .tier = tier, .already = other.perSecond < own};
 }
 
 static double growthBy(const MineEntityCalculator& station, int levels) {
@@ -226,7 +227,6 @@ LevelBrake MineAdvice::WhatHoldsBack(AreaType type, int tier, int levels) {
     LevelBrake brake = brakeOn(*station, growth, &MineEntityCalculator::idleCashPerSecond);
     if (brake.stage == None) return {};
     if (levels == 1 && !brake.already) return {}; // of stations that are level with each other one has to go first
-    if (brake.stage == Miner) brake.tier = area->tier;
     if (map().GetAreaTierInfo(brake.stage, brake.tier)->level >= CalcUtil::MaxLevel(brake.stage))
         return {}; // nothing better to buy
     brake.already &= !isNew && brakeOn(*station, growth, &MineEntityCalculator::gainPerSecond).already;

@@ -107,7 +107,7 @@ class ActivityUI : public PopWindow {
         else if (ExtraTime() > 0) show("18_activity_ActivitUI_extraTime", ExtraTime());
         else if (events.HasRewards())
             show("18_activity_ActivitUI_leaveTime", Until(fair->closeTime)); // what isn't collected by then is sent
-        else if (Until(events.SaleEnds()) > 0) show("fair_closes", Until(events.SaleEnds()));
+        else if (const double onSale = Until(events.SaleEnds()); onSale > 0) show("fair_closes", onSale);
         else Need<UiLabel>("bottom_activity")->SetTitleKey("fair_closed");
     }
 

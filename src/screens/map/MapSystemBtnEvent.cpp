@@ -49,7 +49,7 @@ void MapSystemBtn::ActivityTimeUpdate() {
     if (event->state == ActivityState::Prepare) show("03_main_MapSystemBtn_timeOpen", schedule->startTime);
     else if (mineIsOpen()) show("03_main_MapSystemBtn_timeOver", events.OpenUntil());
     else if (events.HasRewards()) show("03_main_MapSystemBtn_timeClose", schedule->closeTime);
-    else if (events.SaleEnds() > DateTime::now()) show("fair_closes", events.SaleEnds());
+    else if (const DateTime end = events.SaleEnds(); end > DateTime::now()) show("fair_closes", end);
     else SetTime("fair_closed");
 }
 

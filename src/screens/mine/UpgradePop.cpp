@@ -272,7 +272,7 @@ void UpgradePop::CheckTierLevel() {
 void UpgradePop::UpdateUpgradeButtonState(bool enough) {
     buttonCtr->SetPage(enough ? "enough" : "short");
     upgradeBtn->SetGrey(!enough);
-    const bool due = enough && !AsksToSave() && openData.area == AreaType::Miner && openData.tierId == 1 &&
+    const bool due = enough && brake.stage == AreaType::None && openData.area == AreaType::Miner && openData.tierId == 1 &&
                      !GameGuideCtrl::GetGuideState(GameGuideType::UpgradeMiner);
     if (GuideArrow::Point(upgradeBtn->Need<UiComponent>("pointed"), due))
         RecordMgr::I().OnFinishSingleEvent(RecordType::ClickMinerUpgrade);

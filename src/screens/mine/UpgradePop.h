@@ -47,7 +47,6 @@ class UpgradePop : public PopWindow {
     void ShowMaxLevel();
     void ShowReward(int superCash);
     void ShowNarrowest();
-    bool AsksToSave() const { return brake.stage != AreaType::None && !brake.already && !brake.vacant; }
     void ShowTitle();
     void ShowStation(); // another one
     void CheckTierLevel();

@@ -275,7 +275,7 @@ void GuideMgr::FinishGuide(FuncGuideType type) {
 }
 
 void GuideMgr::RefusePost(AreaType type) {
-    FinishGuide(FuncGuideType::AssignSuperBoss);
+    FinishGuide(FuncGuideType::AssignSuperBoss); // first: as soon as nobody waits it counts as finished, and isn't saved
     SuperManagers().LeaveWithoutPost(type);
 }
 
