@@ -310,8 +310,10 @@ TEST_F(NoticeTest, AskingAnswersOnceAndCancelsNothing) {
     frame();
     EXPECT_EQ(answers, 3);
     EXPECT_EQ(device->asked, 1) << "he has switched them off in the game";
-    QStorage::I().setBool(LocalKey::PUSH, true);
     device->list.clear();
+    notices.RefreshNotice();
+    EXPECT_TRUE(device->list.empty());
+    QStorage::I().setBool(LocalKey::PUSH, true);
     device->enabled = true; // switched on in the device's settings
     QEventMgr::I().dispatchEvent(SDKEvent::OnAppResume, 5.0);
     frame();

@@ -244,8 +244,11 @@ TEST(DateTime, TextAndDays) {
     ASSERT_TRUE(DateTime::parse("2026-01-05T12:00:00.25+02:00", t));
     EXPECT_EQ(t.unix(), 1767607200.25);
     DateTime again;
-    ASSERT_TRUE(DateTime::parse(t.toText(), again));
-    EXPECT_EQ(again, t);
+    for (auto here : {"<-0330>3:30", "<+0545>-5:45", "UTC"}) { // the last one is where all tests run
+        setenv("TZ", here, true), tzset();
+        EXPECT_TRUE(DateTime::parse(t.toText(), again));
+        EXPECT_EQ(again, t) << here;
+    }
     for (auto zone : {"", "+24:00", "-600000:00"}) { // none is further away than a day
         ASSERT_TRUE(DateTime::parse(std::string("2026-01-05T12:00:00") + zone, t));
         EXPECT_EQ(t, DateTime::local(2026, 1, 5, 12)) << zone;

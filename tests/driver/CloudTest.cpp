@@ -4,6 +4,7 @@ TEST(CloudTest, AGameLostOnThisDeviceComesBackFromTheCloud) {
     Driver game;
     game("ready");
     game("gm addCash 10001 777");
+    game.OpenTiers(1);
     game("run 130"); // the upload comes two minutes after a change
     game("restart");
     game("kill"); // before anything is written again
@@ -14,6 +15,8 @@ TEST(CloudTest, AGameLostOnThisDeviceComesBackFromTheCloud) {
     EXPECT_LT(game.Gold(), 777);
     game("gm addCash 1 1");
     game("run 130");
+    EXPECT_EQ(game.Text("CloudSyncPop/txt_cloud_progress"), "Mines: 1, levels: 3\nEarned in all:");
+    EXPECT_EQ(game.Text("CloudSyncPop/txt_local_progress"), "Mines: 1, levels: 2\nEarned in all:");
     game("click CloudSyncPop/btn_load");
     game("run 1");
     game("ready");

@@ -46,10 +46,14 @@ TEST(ManagersTest, HiresAppointsAndSells) {
     game("click BossUI/btn_buy"); // the post is taken: this one waits in the list
     game("run 2");
     ASSERT_EQ(miners(game).size(), 3u);
+    game("click BossUI/list/BossRow/btn_use"); // now Milo waits there, who was cheaper
+    game("run 0.5");
     game("click BossUI/list/BossRow/btn_sell");
     game("run 1");
+    before = game.Gold(), price = game.Number("SellMagPop/txt_half");
     game("click SellMagPop/btn_sell_half");
     game.Try("click SellMagPop/btn_sell_half"); // once is enough
+    EXPECT_NEAR(game.Gold() - before, price, price * 0.01 + 1);
     game("run 1");
     EXPECT_EQ(miners(game).size(), 2u);
     EXPECT_FALSE(game.Try("ui SellMagPop")["ok"]);

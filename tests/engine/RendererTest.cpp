@@ -210,10 +210,17 @@ TEST(Renderer, PicturesAndTextsComeBackWithANewGraphicsContext) {
     const auto before = draw();
     EXPECT_GT(before.first.g, 100);
     EXPECT_GT(before.second, 0);
+    auto hear = [](Uint32 type, SDL_WindowEventID change = SDL_WINDOWEVENT_NONE) {
+        SDL_Event event = {.window = {.type = type, .event = Uint8(change)}};
+        SDL_PushEvent(&event);
+        OnlyWindow().Poll();
+    };
+    hear(SDL_WINDOWEVENT, SDL_WINDOWEVENT_MINIMIZED);
+    EXPECT_TRUE(OnlyWindow().Paused());
     SDL_GL_CreateContext(SDL_GL_GetCurrentWindow());
-    SDL_Event lost = {.type = SDL_RENDER_DEVICE_RESET};
-    SDL_PushEvent(&lost);
-    OnlyWindow().Poll();
+    hear(SDL_RENDER_DEVICE_RESET);
+    hear(SDL_WINDOWEVENT, SDL_WINDOWEVENT_RESTORED);
+    EXPECT_FALSE(OnlyWindow().Paused());
     EXPECT_EQ(draw(), before);
 }
 
