@@ -3,7 +3,6 @@
 #include "core/Clock.h"
 #include "core/Reset.h"
 #include "engine/ui/UiInspect.h"
-#include "scene/InputMgr.h"
 #include <gtest/gtest.h>
 
 // The game's own frames without a window: each test has a screen and fingers of its own.
@@ -12,7 +11,6 @@ inline Vec2 screen{750, 1334};
 inline OnReset newScreen([] { input = {}, screen = {750, 1334}; });
 
 inline void Frames(int count, double seconds = 1 / 60.0) { // each so long, by the wall clock, too
-    InputMgr::source = &input;
     for (int i = 0; i < count; i++) {
         Clock::advance(seconds);
         MainLoop::I().Frame(seconds, input, screen);

@@ -26,7 +26,6 @@
 // The marks tell a crash report how far the start has come.
 void MainLoop::Start(Window& w) {
     window = &w;
-    InputMgr::source = &w.input;
     Upward::Set(&upward);
     ClockCheck::Start();
     Services::StartLocal(MakeServiceScreens());
@@ -81,6 +80,7 @@ void MainLoop::Refuse(Window& w, const std::string& reason, const std::string& p
 
 void MainLoop::Frame(double seconds, Input& input, Vec2 screen) {
     const float dt = float(seconds);
+    InputMgr::source = &input;
     Clock::frame(seconds);
     UpdatePages();
     Update(dt, input, screen);

@@ -11,7 +11,7 @@ struct InputPosition {
 // and UITouchMove (Vec2), UITouchEnd, UITouchScale (float: by how much two fingers have moved apart) and UITouchMoveStop.
 class InputMgr {
 public:
-    static inline const Input* source = nullptr; // the window's, set at start
+    static inline const Input* source = nullptr; // of the frame that is played
 
     static void ProcessTouch();            // every frame
     static bool Drags(const Touch& touch); // has gone further than a tap, which rolls a little

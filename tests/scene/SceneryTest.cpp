@@ -4,6 +4,7 @@
 #include "core/constants/Features.h"
 #include "core/constants/UIId.h"
 #include "scene/GameGuideCtrl.h"
+#include "scene/InputMgr.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/mines/MineManagers.h"
 #include "state/requests/MineRequests.h"
