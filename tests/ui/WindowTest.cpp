@@ -867,5 +867,8 @@ TEST_F(Screen, ACounterThatWaitsForCoinsShowsWholeOnes) {
     counter->RefreshPrices();
     Frames(1);
     EXPECT_LT(number->TextSize().x, two * 1.25f) << "a part of a coin";
+    cash.Clear(CashType::GreenChip, 8);
+    counter->RefreshPrices();
+    EXPECT_LT(number->TextSize().x, two * 0.75f) << "what is spent doesn't linger";
     counter->Dispose();
 }

@@ -159,10 +159,11 @@ void CurrencyItem::OnFlyCoinEnd() {
 void CurrencyItem::RefreshPrices() {
     const double held = cashType == -1 ? cashNum : LocalData::GetComp<CompCash>().GetCash(cashType);
     if (held == cashNum) return;
-    if (held < cashNum) coinsDue = 0; // what is spent goes at once
-    double before = rollingNum;
+    const bool isSpent = held < cashNum; // that goes at once, or the number would never keep up with a held button
+    const double before = rollingNum;
     Cash(held);
-    if (ActiveInHierarchy()) RollFrom(before);
+    if (isSpent) coinsDue = 0;
+    else if (ActiveInHierarchy()) RollFrom(before);
 }
 
 void CurrencyItem::OnClickTip() {
