@@ -154,6 +154,13 @@ TEST_F(MineHud, LevelsThatBringNothingAreGreyAndSayWhatHoldsBack) {
     Tap("UpgradePop/btn_narrowest");
     EXPECT_EQ(says(), "") << "the miners can't use it yet: he takes fewer levels here";
     EXPECT_EQ(Text("UpgradePop/PopFrame/title").substr(0, 8), "Elevator");
+    for (bool own : {false, true}) {
+        if (own) Choose(1);
+        const std::string levels = Text("UpgradePop/btn_upgrade/title");
+        Tap("UpgradePop/PopFrame/btn_close"), Frames(40);
+        Open(AreaType::Elevator, 1);
+        EXPECT_EQ(Text("UpgradePop/btn_upgrade/title"), levels) << "as he left it";
+    }
     Choose(0);
     levelUp(AreaType::Elevator, 1, 200);
     Frames(2);

@@ -71,10 +71,7 @@ void UpgradePop::OnInit() {
                                  TouchUpgrade();
                              },
                              [this] { isLongTouch = false; }};
-    upSlider->OnIndexChange = [this] {
-        wish = upSlider->Index();
-        FreshWorkerView();
-    };
+    upSlider->OnIndexChange = [this] { FreshWorkerView(); };
 }
 
 void UpgradePop::OnShown() {
@@ -91,12 +88,12 @@ void UpgradePop::OnShown() {
     AddCustomEvent(GameEvent::GameGuideChange, this, &UpgradePop::Refresh);
     cashItem->UpdateIconType(CurrencyItemCashType::GameCash, int(Mine()->cashType));
     CheckTierLevel();
-    upSlider->SetIndex(wish = Chosen());
+    upSlider->SetIndex(Chosen());
     if (openData.area == AreaType::Miner) GameGuideCtrl::OnClickUpgradeBtn();
 }
 
 void UpgradePop::OnHideEnd() {
-    Chosen() = wish;
+    Chosen() = upSlider->Index();
     upgradeBar->OnHide();
     EndCheers();
     upgradeCard->ClearSpine();
@@ -311,7 +308,6 @@ void UpgradePop::FollowSentence() {
     if (StationRing::IsOpen() && (brake.already || !MineAdvice::WhatHoldsBack(brake.stage, brake.tier).already)) {
         openData = {brake.stage, brake.tier};
         GameQuick::MoveToTier(openData.area, openData.tierId);
-        upSlider->SetIndex(wish);
         ShowStation();
     }
     // As many as nothing speaks against.

@@ -68,7 +68,7 @@ class UpgradePop : public PopWindow {
     void ShowRoll();
 
     UpgradePopParam openData;
-    // What he chose on the slider, by the elevator of its mine: a rebuilt one has a new elevator, and begins with one level.
+    // Where the slider was left, by the elevator of its mine: a rebuilt one has a new elevator, and begins with one level.
     // Kept for who comes back to a mine.
     static inline std::map<std::pair<Ref<AreaTierInfo>, AreaType>, int> levelIndex;
     UpgradePopItemInfo shownOption;
@@ -78,7 +78,6 @@ class UpgradePop : public PopWindow {
     GameEntityUIPropInfo curProp;
     int curLevel = 0, preBigLevel = 0, nextBigLevel = 0;
     bool isLevelMax = false, isLongTouch = false;
-    int wish = 0;                         // the slider's stop that he has chosen himself
     LevelBrake brake;                     // of the levels shown
     double shownFor = 0;                  // what he held then
     GameEntityUIPropInfo beforeMilestone; // its figures roll from there
