@@ -124,12 +124,12 @@ static bool areUneven(int tiers, double weakest, double strongest) {
     return tiers >= 2 && entry != std::end(limits) && strongest > 0 && strongest >= entry->limit * weakest;
 }
 
-// Nobody manages it, and with somebody it would bring the most; 0: none is empty.
+// Nobody manages it, and with somebody it would bring the most; 0: none is empty that would bring anything worth mentioning.
 static int richestEmptyTier(const MineCalculator& mine) {
     const TierCalculator* richest = nullptr;
     for (auto& tier : mine.tiers)
         if (tier.bossId <= 0 && (!richest || tier.gainPerSecond >= richest->gainPerSecond)) richest = &tier;
-    return richest ? richest->tierId : 0;
+    return richest && 100 * richest->idleCashPerSecond >= mine.tiers.back().idleCashPerSecond ? richest->tierId : 0;
 }
 
 MineAdvice MineAdvice::Next() {

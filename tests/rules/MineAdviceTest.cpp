@@ -320,6 +320,9 @@ TEST_F(MineAdviceTest, OfSeveralTiersWithoutAManagerThatWhichBringsMostIsNamed) 
     EXPECT_EQ(std::pair(brake.stage, brake.tier), std::pair(Miner, 5));
     hire(Miner, 5);
     expect(Deed::Appoint, Miner, 6, "of two alike the deeper one");
+    hire(Miner, 6), raise(Miner, 300, 6);
+    for (auto post : {Warehouse, Elevator}) raise(post, 1000);
+    EXPECT_FALSE(MineAdvice::WhatHoldsBack(Elevator, 1).vacant) << "beside that one tier 4 would bring nothing";
 }
 
 TEST_F(MineAdviceTest, AtTheTopOnlyANewTierIsLeftAndThenNothing) {
