@@ -24,6 +24,7 @@
 #include "state/guidance/CompMessage.h"
 #include "state/guidance/GameMessageLogic.h"
 #include "state/guidance/GuideMgr.h"
+#include "state/mines/Barriers.h"
 #include "state/mines/CompMap.h"
 #include "state/mines/SuperManagers.h"
 #include "state/news/GameParamTransform.h"
@@ -75,6 +76,7 @@ class GameUI : public UIWindow {
         Enter();
         idleCashChecked = false;
         tierSeen = 0;
+        sawWayClear = false;
         const int mine = GameQuick::CurrentMine();
         starDue = starOffered != LocalData::GetComp<CompMap>().curBlockArea && MainlandTasks::Laggard(mine);
         AddCustomEvent(NetEvent::NetFinishMainland, [this] {
@@ -200,6 +202,7 @@ class GameUI : public UIWindow {
         auto area = LocalData::GetComp<CompMap>().GetAreaInfo();
         auto* mine = GameQuick::Scene();
         if (!area) return;
+        if (LeadToClearWay(*area)) return;
         if (area->tier >= GameCfg::DeepShaftTier) return LeadToPost();
         if (mine->NeedsHimAbove()) {
             const bool seesPrice = mine->CanPayNextTier() && GameQuick::Sees(AreaType::Miner, area->tier + 1);
@@ -210,6 +213,17 @@ class GameUI : public UIWindow {
         if (advice.deed != MineAdvice::Deed::Dig || area->tier < tierSeen) return LeadToPost();
         if (GameQuick::Sees(advice.area, advice.tier)) tierSeen = advice.tier;
         else GameQuick::LeadTo(advice.area, advice.tier);
+    }
+
+    // Rocks that are gone cost nothing to pass, far below what he sees: once a visit he is taken there before anywhere else, and
+    // nothing leads him away from them. False: they don't wait, or he has turned away himself.
+    bool LeadToClearWay(const AreaInfo& area) {
+        if (Barriers().Next(area) != NextTier::Over || MineAdvice::Next().deed != MineAdvice::Deed::Dig) return false;
+        if (GameQuick::GetCurrentReachedEdge() == ReachedEdge::Bottom) return sawWayClear = true;
+        if (sawWayClear) return false;
+        sawWayClear = GameQuick::LeadTo(AreaType::Miner, area.tier + 1); // once his fingers rest
+        if (sawWayClear) GameQuick::MoveToBottom();                      // the button lies deeper than a price
+        return true;
     }
 
     // To the arrow at a post for a super manager, once for each who waits for one.
@@ -232,6 +246,7 @@ class GameUI : public UIWindow {
     GameUITop* top = nullptr;
     float calmSince = 0;          // the last second that another window lay above
     int tierSeen = 0;             // the last one that he could pay and has seen the price of
+    bool sawWayClear = false;     // the rocks that are gone
     int ledToPostFor = 0;         // the super manager who waits for one
     bool starDue = false;         // this mainland mine offers it as soon as nothing is missing
     Ref<AreaInfo> starOffered;    // by that mine: who stays there isn't asked again
