@@ -56,7 +56,7 @@ TEST(Feel, AnEagerHirerMeetsEveryManagerAndIsNeverHeldUp) {
     game("click SingleMineItem/manager/btn_manager");
     game("run 1");
     game("click BossUI/btn_buy");
-    game("tap 375 1166"); // a double one
+    for (auto line : {"tap 375 1166", "run 0.2", "tap 375 1166"}) game(line); // he drums on it
     game("run 0.6");
     EXPECT_TRUE(game.Shows("BossUI/arrival/txt_name"));
     game("click BossUI/btn_buy");

@@ -154,9 +154,12 @@ TEST_F(SuperManagers, MoveFromPostToPost) {
             if (boss["id"] == id) return boss["tierId"].get<int>();
         return -2;
     };
+    game("gm addCash 30002 50000");
+    game(R"(send UpgradeSuperBoss {"id":5002,"upgrade":false})");
     game("click SingleMineItem/manager/btn_manager");
     game("run 1");
     game("click BossUI/list_btn/SuperBossType");
+    EXPECT_TRUE(game.Shows("BossUI/list/BossRow[3]/btn_use/GuideArrow")) << "the strongest, among younger ones";
     game("click BossUI/list/BossRow/btn_use");
     game("run 1");
     ASSERT_EQ(game.Text("BossUI/btn_assign/txt_name"), "Goldie Chime");

@@ -153,6 +153,7 @@ void BossUI::SelectTab(int index) {
     tab = index;
     OnTabChanged();
     list->ScrollTo(0, 0);
+    list->ScrollToRow(BestForPost());
 }
 
 // Opens on a kind of which somebody is free.
@@ -211,14 +212,23 @@ static int postOf(const Ref<BossInfo>& boss) {
 }
 static bool isBusy(const Ref<BossInfo>& boss) { return postOf(boss) > 0; }
 
-// Super managers first: who waits for a post, whom the player left without one, who works elsewhere. Then the rarest.
+// Super managers first, who is free before who works elsewhere. Then the rarest.
 void BossUI::SortBossList() {
     std::stable_sort(curBossList.begin(), curBossList.end(), [&](const Ref<BossInfo>& a, const Ref<BossInfo>& b) {
         if (a->isSuperBoss != b->isSuperBoss) return a->isSuperBoss;
         if (!a->isSuperBoss) return a->level > b->level;
-        auto turn = [](auto& boss) { return postOf(boss) == 0 ? 0 : postOf(boss) < 0 ? 1 : 2; };
-        return turn(a) != turn(b) ? turn(a) < turn(b) : a->id > b->id;
+        return isBusy(a) != isBusy(b) ? isBusy(b) : a->id > b->id;
     });
+}
+
+// To whom the arrow leads: of those without a post the highest level, of equals one whom he hasn't left idle.
+int BossUI::BestForPost() const {
+    if (!IsPostForSuperBoss()) return -1;
+    int best = -1;
+    auto rank = [](const Ref<BossInfo>& boss) { return std::pair(boss->level, postOf(boss) == 0); };
+    for (size_t i = 0; i < curBossList.size() && curBossList[i]->isSuperBoss && !isBusy(curBossList[i]); i++)
+        if (best < 0 || rank(curBossList[i]) > rank(curBossList[size_t(best)])) best = int(i);
+    return best;
 }
 
 void BossUI::UpdateList() {
@@ -228,11 +238,12 @@ void BossUI::UpdateList() {
     isAssignCtr->SetPage(serving ? "somebody" : "nobody");
     if (serving) supervisorInfo->SetInfo(serving, openData.tierId, openData.area, true);
 
-    const auto first = curBossList.empty() || !IsPostForSuperBoss() ? nullptr : curBossList[0];
-    list->SetRows(curBossList, [this, first](const Ref<BossInfo>& boss, UiComponent& row) {
+    const int best = BestForPost();
+    const auto pointed = best < 0 ? nullptr : curBossList[size_t(best)];
+    list->SetRows(curBossList, [this, pointed](const Ref<BossInfo>& boss, UiComponent& row) {
         auto* card = RegisterComp(static_cast<BossAssign*>(&row));
         card->SetInfo(boss, openData.tierId, openData.area, false);
-        card->PointAtUse(boss == first && boss->isSuperBoss);
+        card->PointAtUse(boss == pointed);
     });
 }
 
@@ -317,6 +328,8 @@ void BossUI::OnTouchBuy() {
     if (stateBtn->Shows("full")) return UIManager::I().ShowTip(QLocalization::Local(Refusal::LimitReached));
     if (stateBtn->Shows("super")) return UIManager::I().ShowUI(UIId::SuperSystemUI, SupperSystemUIType::Boss);
     NetUtils::BuyManager(GameQuick::CurrentMine(), openData.area, openData.tierId);
+    btnBuy->SetTouchable(false); // the next one costs far more: an eager finger hires one
+    After(0.5f, [this] { btnBuy->SetTouchable(true); }).Bind(contentPane()->lifetime);
 }
 
 void BossUI::Step(int direction) {

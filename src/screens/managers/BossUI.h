@@ -31,6 +31,7 @@ class BossUI : public PopWindow {
     void FitScreen();
     void CollectBosses();
     void SortBossList();
+    int BestForPost() const; // his place in the list; -1: nobody is led to
     void UpdateList();
     void UpdateHireButton();
     bool LacksSomebody() const;
