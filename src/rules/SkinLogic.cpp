@@ -1,6 +1,9 @@
 #include "rules/SkinLogic.h"
 #include "core/tables/ManagerRows.h"
 #include "core/tables/SkinRows.h"
+#include "rules/Calculation.h"
+#include "state/growth/CompSkin.h"
+#include "state/save/LocalData.h"
 #include <charconv>
 
 std::array<float, 4> SkinLogic::GetSkinColor(int skinId) {
@@ -24,4 +27,14 @@ const TableRoleSpine* SkinLogic::GetSkinRoleRes(int skinId) {
 const TableRoleSpine* SkinLogic::GetSuperBossRoleRes(int superBossId) {
     auto boss = DataCache::Find<TableSuperBoss>(superBossId);
     return boss ? GetRoleRes(boss->RoleId) : nullptr;
+}
+
+AreaType SkinLogic::WhoCanDressBetter() {
+    AreaType who = AreaType::None;
+    double most = 0.1;
+    for (auto& outfit : LocalData::GetComp<CompSkin>().skinList) {
+        const double gain = Calculation::I().GainBy(*outfit);
+        if (gain >= most) most = gain, who = AreaType(DataCache::Find<TableSkin>(outfit->id)->SkinType);
+    }
+    return who;
 }

@@ -143,8 +143,10 @@ TEST_F(MapTest, TheSecondMineIsEarnedBoughtEnteredAndItsSisterCollected) {
     const std::string waiting = planet + "MapMineInfo[0]/txt_gold_num", shown = game.Text(waiting);
     game("frames 60 1");
     EXPECT_NE(game.Text(waiting), shown) << "the first mine earns on";
+    EXPECT_TRUE(game.Shows("MainUI/btn_collect/mark"));
     game("click MainUI/btn_collect");
     game("run 1");
+    EXPECT_FALSE(game.Shows("MainUI/btn_collect/mark")) << "he has looked";
     double stored = Save()["mapList"][0]["areaList"][0]["storeCash"];
     EXPECT_GT(stored, 0);
     gold = game.Gold();
@@ -166,6 +168,10 @@ TEST_F(MapTest, TheSecondMineIsEarnedBoughtEnteredAndItsSisterCollected) {
     game("run 2");
     EXPECT_TRUE(game.Shows("GameUI"));
     EXPECT_EQ(game("scene")["mine"], 4002);
+    for (auto line : {"click GameUI/bottom/btn_map", "run 2", "click MainUI/btn_collect", "run 1"}) game(line);
+    game("click MainUI/CollectPanel/list_resource/PanelMineInfo[0]/btn_enter");
+    game("run 2");
+    EXPECT_EQ(game("scene")["mine"], 4001) << "whose cash he wants to visit";
 }
 
 TEST_F(MapTest, NoFilmBoostsRebuiltMinesAlone) {
@@ -203,6 +209,8 @@ TEST_F(MapTest, AMineSaysWhatItsRockSlideWaitsFor) {
     game("run 1");
     EXPECT_EQ(game.Text(slide), "The way is clear!");
     EXPECT_EQ(game.Picture(planet + "MapMineInfo/next"), "15_map/icon_barrier_barrier") << "the sign beside its name";
+    for (auto line : {"back", "run 3", "back", "run 5"}) game(line); // past his pay for the time away
+    game("click GameUIRoot/NewFloor/btn_clear");                     // he was led down there
 }
 
 TEST_F(MapTest, ADoubleTapOpensAPanelAndNothingInIt) {

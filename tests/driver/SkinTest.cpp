@@ -85,6 +85,27 @@ TEST_F(SkinTest, TabsShowEachStationsOutfits) {
     EXPECT_TRUE(Has("CollectionUI/list/SkinCard[0]", "active=1"));
     EXPECT_TRUE(Has("CollectionUI/list/SkinCard[1]", "lockCtr=0"));
     EXPECT_EQ(game.Comp("CompSkin")["useSkinDic"]["Miner"], 113);
+
+    game("click CollectionUI/BaseBgNode/btn_close");
+    game("run 1");
+    auto hasMark = [&] { return game.Shows("MainUI/map/collect/mark"); };
+    for (int day : {1, 2}) {
+        SCOPED_TRACE(day);
+        game("away 86400");
+        game("send UseSkin {\"id\":101}");
+        game("open MainUI");
+        game("run 4");
+        EXPECT_TRUE(hasMark()) << "a better one hangs there";
+        game("click MainUI/map/collect"); // the map has come to it
+        game("run 1");
+        EXPECT_EQ(game.Text("CollectionUI/BaseBgNode/title"), "Miners") << "on this tab";
+        game("send UseSkin {\"id\":113}");
+        game("click CollectionUI/BaseBgNode/btn_close");
+        game("run 1");
+        game("send UseSkin {\"id\":101}");
+        game("run 2");
+        EXPECT_FALSE(hasMark()) << "once a day";
+    }
 }
 
 TEST_F(SkinTest, WhatOtherChestsBroughtIsInReachBeforeTheGuideIsDone) {

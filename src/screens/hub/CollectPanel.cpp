@@ -7,6 +7,7 @@
 #include "rules/MapLogic.h"
 #include "rules/MineAdsLogic.h"
 #include "rules/OfferLogic.h"
+#include "screens/map/MapNews.h"
 #include "state/events/CompMission.h"
 #include "state/events/MissionProgress.h"
 #include "state/mines/CompMap.h"
@@ -33,6 +34,7 @@ void PanelMineInfo::OnBuilt() { bar = Need<MultiProgress>("bar_time"); }
 void PanelMineInfo::SetMine(int id) {
     mineId = id;
     auto* row = MapLogic::GetMineConfig(id);
+    Need<UiButton>("btn_enter")->onClick.Set([id] { UICommonFunc::EnterToDig(id); });
     if (!row) return;
     Need<UiLoader>("icon_gold")->SetUrl(CashIcon(row->CashType));
     Need<UiLoader>("mine_icon")->SetUrl(row->Icon);
@@ -182,6 +184,7 @@ void CollectPanel::OnHide() {
 
 void CollectPanel::Refresh() {
     if (!Visible()) return;
+    MapNews::Seen(MapNews::Mines);
     int rows = 0, planets = 0;
     for (auto& map : save().mapList) {
         auto* row = MapLogic::GetMapConfig(map->mapId);

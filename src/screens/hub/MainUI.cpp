@@ -77,6 +77,7 @@ class MainUI : public UIWindow {
         MapNews::SeenOnMap();
         RefreshCashList();
         NeedController("collect")->SetPage(LocalData::GetComp<CompMap>().CheckCollectFuncOpen() ? "open" : "shut");
+        MarkPay();
         PointAtNext();
     }
 
@@ -89,6 +90,7 @@ class MainUI : public UIWindow {
     PassageLook WayTo(UIId next) const override {
         if (next != UIId::Game) return UIWindow::WayTo(next);
         AudioMgr::I().PlaySound(Sounds::Travel);
+        if (panelCtr->Page() == CollectSide) return UIWindow::WayTo(next); // a list comes no nearer
         return {MapUI::TravelSeconds, 3, mapUI->OnScreen(LocalData::GetComp<CompMap>().curAreaId)};
     }
 
@@ -114,6 +116,7 @@ class MainUI : public UIWindow {
 
     void UpdatePerSecond(float) override {
         LocalData::GetComp<CompActivity>().CheckActivityPop();
+        MarkPay();
         PointAtNext();
         BringToNext();
     }
@@ -148,7 +151,10 @@ class MainUI : public UIWindow {
         if (before == CollectSide) NeedTransition("right_out")->Play([this] { collectPanel->OnHide(); });
         if (page == ReviveSide) revivePanel->OnShow(), NeedTransition("left_in")->Play();
         if (page == CollectSide) collectPanel->OnShow(), NeedTransition("right_in")->Play();
+        MarkPay();
     }
+
+    void MarkPay() { Need("btn_collect/mark")->SetVisible(MapNews::Calls(MapNews::Mines)); }
 
     // ---------- the arrow ----------
 
@@ -187,7 +193,8 @@ class MainUI : public UIWindow {
     // One each time the map opens; null: none, or he sees an arrow or looks around by himself.
     UiComponent* CallingIsland() const {
         if (isLed || mapUI->WasTouched() || (PointsAtPlace() && mapUI->IsInView(*guided))) return nullptr;
-        static constexpr std::pair<MapNews::Place, Slot> islands[] = {{MapNews::Laboratory, Research},
+        static constexpr std::pair<MapNews::Place, Slot> islands[] = {{MapNews::Wardrobe, Skin},
+                                                                      {MapNews::Laboratory, Research},
                                                                       {MapNews::SuperManagers, Managers},
                                                                       {MapNews::Museum, Exhibits},
                                                                       {MapNews::Mainland, EnterMainland}};

@@ -2,11 +2,14 @@
 #include "core/constants/Features.h"
 #include "core/tables/ResearchRows.h"
 #include "rules/MapLogic.h"
+#include "rules/OfferLogic.h"
+#include "rules/SkinLogic.h"
 #include "rules/SuperBossLogic.h"
 #include "screens/exhibits/Exhibit.h"
 #include "screens/research/ResearchState.h"
 #include "state/goods/CompCash.h"
 #include "state/guidance/GuideMgr.h"
+#include "state/mines/CompMap.h"
 #include "state/mines/Mainland.h"
 #include "state/save/LocalData.h"
 #include <algorithm>
@@ -14,7 +17,8 @@
 #include <cmath>
 #include <utility>
 
-static constexpr MapNews::Place places[] = {MapNews::Laboratory, MapNews::SuperManagers, MapNews::Museum, MapNews::Mainland};
+static constexpr MapNews::Place places[] = {MapNews::Laboratory, MapNews::SuperManagers, MapNews::Museum,
+                                            MapNews::Mainland,   MapNews::Wardrobe,      MapNews::Mines};
 
 static double timesToPay(const Price& price) {
     return std::floor(LocalData::GetComp<CompCash>().GetCash(price.type) / price.amount);
@@ -33,6 +37,21 @@ static double pieces() {
     return double(count);
 }
 
+// An arrow leads to the first outfit.
+static bool betterOutfit() {
+    return GuideMgr::I().CheckGuideFinish(FuncGuideType::UseSkin) && SkinLogic::WhoCanDressBetter() != AreaType::None;
+}
+
+// By all others that earn the present mine's cash.
+static bool payToCollect() {
+    auto& map = LocalData::GetComp<CompMap>();
+    const CashType cash = MapLogic::CurrentCashType();
+    double held = 0;
+    for (auto& area : map.AllAreas())
+        if (area->mineId != map.curAreaId && MapLogic::GetAreaCashType(area->mineId) == cash) held += area->storeCash;
+    return map.CheckCollectFuncOpen() && OfferLogic::IsWorthCollecting(cash, held);
+}
+
 // How much there is to do; it grows as soon as he has enough for one more.
 static double waiting(MapNews::Place place) {
     switch (place) {
@@ -43,6 +62,8 @@ static double waiting(MapNews::Place place) {
     }
     case MapNews::Museum: return pieces();
     case MapNews::Mainland: return Mainland().StarsOpenMore();
+    case MapNews::Wardrobe: return betterOutfit();
+    case MapNews::Mines: return payToCollect();
     }
     return 0;
 }
@@ -59,6 +80,8 @@ static Known& known(MapNews::Place place) {
     if (std::exchange(last, now) != now) all = {};
     Known& news = all[place];
     news.waits = waiting(place);
+    // Another planet suits another outfit, and pay always comes in: these call once a day.
+    if (place == MapNews::Wardrobe || place == MapNews::Mines) return news;
     for (double* seen : {&news.there, &news.fromMap, &news.onTheWay})
         *seen = std::min(*seen, news.waits); // what he has used is gone, and the next is news
     return news;
@@ -85,12 +108,12 @@ bool MapNews::CallToMap() {
 
 void MapNews::Seen(Place place) {
     Known& news = known(place);
-    news.there = news.waits;
+    news.there = std::max(news.there, news.waits);
 }
 
 void MapNews::SeenOnMap() {
     for (Place place : places) {
         Known& news = known(place);
-        news.fromMap = news.waits;
+        news.fromMap = std::max(news.fromMap, news.waits);
     }
 }

@@ -1,9 +1,9 @@
 #pragma once
 
-// What waits on those islands that nobody passes by himself. It calls for the player until he has been there, and again once
-// more has come or on another day. Windows say at each refresh what he sees.
+// What waits where nobody passes by himself: on islands, and in the other mines. It calls for the player until he has been
+// there, and again once more has come or on another day. Windows say at each refresh what he sees.
 namespace MapNews {
-enum Place { Laboratory, SuperManagers, Museum, Mainland };
+enum Place { Laboratory, SuperManagers, Museum, Mainland, Wardrobe, Mines };
 
 bool Calls(Place place);     // by a mark on the map
 bool BringsHim(Place place); // the map glides there, once for the same news, wherever he goes meanwhile

@@ -84,6 +84,7 @@ void MapSystemBtn::KeepReadable(float mapScale) {
 bool MapSystemBtn::SomethingWaits() const {
     switch (Which()) {
     case Research: return MapNews::Calls(MapNews::Laboratory);
+    case Skin: return MapNews::Calls(MapNews::Wardrobe);
     case Explore: return LocalData::GetComp<CompExplore>().GetExploreState() == ExploreState::Finish;
     case Activity: return LocalData::GetComp<CompActivity>().HasRewards();
     case Exhibits: return MapNews::Calls(MapNews::Museum);

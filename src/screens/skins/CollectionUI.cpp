@@ -7,6 +7,7 @@
 #include "core/tables/SkinRows.h"
 #include "rules/ChestLogic.h"
 #include "rules/SkinLogic.h"
+#include "screens/map/MapNews.h"
 #include "screens/skins/SkinInfoComp.h"
 #include "state/growth/CompSkin.h"
 #include "state/guidance/GuideMgr.h"
@@ -45,6 +46,8 @@ class CollectionUI : public UIWindow {
     void OnShown() override {
         UIManager::I().PlayShade();
         if (auto* tab = Param<int>()) switchCtr->SetPage(std::clamp(*tab, 0, 2));
+        else if (MapNews::Calls(MapNews::Wardrobe))
+            switchCtr->SetPage(int(std::ranges::find(cardtype, SkinLogic::WhoCanDressBetter()) - cardtype));
         described = {};
         uiList->ScrollTo(0, 0);
         AddCustomEvent(GameEvent::UIWindowOpen, this, &CollectionUI::OnWindowOpen);
@@ -123,6 +126,7 @@ class CollectionUI : public UIWindow {
         if (!std::ranges::equal(listCard, shown, isCard)) Raise(nullptr); // new cards have moved the others
         ListPoolCtrl(shown.size());
         for (size_t i = 0; i < shown.size(); i++) listCard[i]->RefreshSkinCard(*shown[i]);
+        if (SkinLogic::WhoCanDressBetter() == cardtype[switchCtr->Page()]) MapNews::Seen(MapNews::Wardrobe);
     }
 
     void ListPoolCtrl(size_t count) {
