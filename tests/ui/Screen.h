@@ -15,7 +15,7 @@
 #include "ui/UIManager.h"
 #include <gtest/gtest.h>
 
-// The window manager and what it shows, without the rest of the game.
+// Windows and their manager, played by the game's own frames.
 struct Screen : testing::Test {
     void SetUp() override {
         QLocalization::Init("language/Language", "language/languageKV", "window_test_language");
