@@ -175,6 +175,17 @@ void CollectPanel::OnShow() {
     HearReply(this, &CollectPanel::CollectCashRep);
     list->ScrollTo(0, 0);
     Refresh();
+    ShowPlanet(MapLogic::GetMapIdByCashType(MapLogic::CurrentCashType())); // he can use its cash now
+}
+
+void CollectPanel::ShowPlanet(int id) {
+    int first = 0;
+    for (auto& map : save().mapList) {
+        const int mines = int(map->areaList.size()), last = first + mines + 1;
+        if (!mines) continue;
+        if (map->mapId == id) list->ScrollToRow(last), list->ScrollToRow(first);
+        first = last + 1;
+    }
 }
 
 void CollectPanel::OnHide() {

@@ -60,6 +60,7 @@ public:
 
 private:
     void Build();
+    void ShowPlanet(int id);
     void FitRows();
     void CollectCashRep(const S2CCollectCashResponse& reply);
 

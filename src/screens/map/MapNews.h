@@ -1,7 +1,7 @@
 #pragma once
 
 // What waits where nobody passes by himself: on islands, and in the other mines. It calls for the player until he has been
-// there, and again once more has come or on another day. Windows say at each refresh what he sees.
+// there, and again once more has come or on another day; outfits and pay only then. Windows say at each refresh what he sees.
 namespace MapNews {
 enum Place { Laboratory, SuperManagers, Museum, Mainland, Wardrobe, Mines };
 

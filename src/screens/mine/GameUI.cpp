@@ -85,7 +85,7 @@ class GameUI : public UIWindow {
         });
         AddCustomEvent(S2CAreaUpgradeResponse::Event, this, &GameUI::OfferStar);
         AddCustomEvent(GameEvent::TimeChange, [this] {
-            idleCashChecked = false;
+            idleCashChecked = sawWayClear = false;
             calmSince = float(Clock::time()); // nobody was there meanwhile
         });
         AddCashItem({top->Current(), top->Super()});
@@ -218,7 +218,8 @@ class GameUI : public UIWindow {
     // Rocks that are gone cost nothing to pass, far below what he sees: once a visit he is taken there before anywhere else, and
     // nothing leads him away from them. False: they don't wait, or he has turned away himself.
     bool LeadToClearWay(const AreaInfo& area) {
-        if (Barriers().Next(area) != NextTier::Over || MineAdvice::Next().deed != MineAdvice::Deed::Dig) return false;
+        if (Barriers().Next(area) != NextTier::Over) return sawWayClear = false;
+        if (MineAdvice::Next().deed != MineAdvice::Deed::Dig) return false;
         if (GameQuick::GetCurrentReachedEdge() == ReachedEdge::Bottom) return sawWayClear = true;
         if (sawWayClear) return false;
         sawWayClear = GameQuick::LeadTo(AreaType::Miner, area.tier + 1); // once his fingers rest
