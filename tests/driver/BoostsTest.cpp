@@ -302,8 +302,8 @@ TEST(BoostsTest, AGoldChestKeepsWhatItPromisedWhenABoostEnds) {
     for (int station : {1, 2, 3}) game.Hire(station), game.Raise(station, 200);
     game("gm addItem 20450 1"); // x10 for eight hours
     game("send UseItem {\"id\":20450,\"num\":1}");
-    game("run 1");
-    game("open GoldRewardPop");
+    game.Restart();
+    game("click GoldChest/spine_btn");
     game("run 1");
     const std::string promised = game.Text("GoldRewardPop/btn_cost"), income = game.Text("GoldRewardPop/cash_idle/txt_value");
     game("frames 481 60");
@@ -316,6 +316,7 @@ TEST(BoostsTest, AGoldChestKeepsWhatItPromisedWhenABoostEnds) {
     };
     const double won = take();
     game("run 1");
+    EXPECT_FALSE(game.Shows("GoldChest")) << "it is empty";
     game("open GoldRewardPop");
     game("run 1");
     EXPECT_LT(take(), won / 4) << "the next chest promises what the mine earns now";

@@ -90,6 +90,8 @@ TEST(FirstMinutesTest, WhoeverFollowsTheArrowRunsAMineOfHisOwn) {
     EXPECT_GT(upgraded, 0);
     EXPECT_LT(upgraded, 16);
     EXPECT_LT(player.time, 120) << player.Progress();
+    for (auto station : {"ElevatorItem", "WarehouseItem"})
+        EXPECT_TRUE(player.game.Shows(station + std::string("/manager/btn_manager"))) << "the next to hire at the " << station;
 }
 
 // Each arrow is counted and saved as it comes, and then all windows look again.

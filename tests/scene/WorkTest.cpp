@@ -1,5 +1,8 @@
 #include "Mine.h"
+#include "core/tables/MissionRows.h"
 #include "scene/WarehouseWorker.h"
+#include "state/events/CompMission.h"
+#include "state/events/MissionProgress.h"
 
 // Ore on its way from the rock to the player's purse.
 
@@ -31,7 +34,10 @@ TEST_F(WorkTest, AMinuteBringsTheSameInOneFrameAndInThousands) {
         enter();
         for (double t = steps[i]; t < Minute - 0.01; t += steps[i]) {
             frame(steps[i]);
-            ASSERT_LE(scene().Elevator.Carried(), scene().Elevator.Data().capacity);
+            auto& elevator = scene().Elevator;
+            ASSERT_LE(elevator.Carried(), elevator.Data().capacity);
+            const bool isFull = elevator.Carried() == elevator.Data().capacity;
+            ASSERT_FALSE(isFull && elevator.DefaultWorker()->State() == GameWorkerState::WalkingToWork) << "a full car goes up";
         }
         Clock::set(start.addSeconds(Minute));
         frame(0);
@@ -43,15 +49,19 @@ TEST_F(WorkTest, AMinuteBringsTheSameInOneFrameAndInThousands) {
 
 TEST_F(WorkTest, WithoutManagersOneTapIsOneTrip) {
     openTiers(1);
+    SetTable<TableMission>({{.MissionId = 1, .Type = int(MissionType::MinerCount), .Num = 100}});
     enter();
     play(5);
     frame(-2); // a clock that is put right wakes nobody
     play(5);
     EXPECT_EQ(balance()[4], 0); // nobody works unasked
     auto tap = [](AreaType area) {
+        auto mission = std::make_shared<MissionInfo>(MissionInfo{.missionId = 1, .parameter = int(area)});
+        comp<CompMission>().missionList = {mission};
         QEventMgr::I().dispatchEvent(GameEvent::GameStartWorker, GameStartWorderEventData{{Id}, area, 1});
         play(60);
         EXPECT_TRUE(scene().GetEntityCtrl(area, 1)->WorkerIsIdle());
+        EXPECT_GT(mission->num, 0) << "it counts for the day's mission";
     };
     tap(AreaType::Miner);
     double load = scene().MineTier.GetTier(1)->Data().capacity;

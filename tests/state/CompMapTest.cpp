@@ -461,6 +461,7 @@ TEST_F(CompMapTest, SkillsRunCoolDownAndComeBack) {
     wait(run + 5);
     map().Update();
     EXPECT_EQ(boss->skillState, SkillState::InCooling);
+    EXPECT_DOUBLE_EQ(DateTime::now() - boss->skillChangeTime, 5) << "he rests since his skill ended";
     // Who has rested is fit when he is called elsewhere, though nobody has written that down.
     boss->skillState = SkillState::Idle;
     NetUtils::OpeBoss(OpeBossType::UseSkill, Mine, 1, AreaType::Miner, 1);
