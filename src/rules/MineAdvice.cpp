@@ -126,10 +126,14 @@ static bool areUneven(int tiers, double weakest, double strongest) {
 
 // Nobody manages it, and with somebody it would bring the most; 0: none is empty that would bring anything worth mentioning.
 static int richestEmptyTier(const MineCalculator& mine) {
+    double most = 0;
+    for (auto& tier : mine.tiers) most = std::max(most, tier.idleCashPerSecond);
     const TierCalculator* richest = nullptr;
-    for (auto& tier : mine.tiers)
-        if (tier.bossId <= 0 && (!richest || tier.gainPerSecond >= richest->gainPerSecond)) richest = &tier;
-    return richest && 100 * richest->idleCashPerSecond >= mine.tiers.back().idleCashPerSecond ? richest->tierId : 0;
+    for (auto& tier : mine.tiers) {
+        const bool counts = 100 * tier.idleCashPerSecond >= most || &tier == &mine.tiers.back(); // the last one is new, and grows
+        if (tier.bossId <= 0 && counts && (!richest || tier.gainPerSecond >= richest->gainPerSecond)) richest = &tier;
+    }
+    return richest ? richest->tierId : 0;
 }
 
 MineAdvice MineAdvice::Next() {

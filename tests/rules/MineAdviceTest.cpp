@@ -320,9 +320,12 @@ TEST_F(MineAdviceTest, OfSeveralTiersWithoutAManagerThatWhichBringsMostIsNamed) 
     EXPECT_EQ(std::pair(brake.stage, brake.tier), std::pair(Miner, 5));
     hire(Miner, 5);
     expect(Deed::Appoint, Miner, 6, "of two alike the deeper one");
-    hire(Miner, 6), raise(Miner, 300, 6);
+    raise(Miner, 300, 6);
     for (auto post : {Warehouse, Elevator}) raise(post, 1000);
-    EXPECT_FALSE(MineAdvice::WhatHoldsBack(Elevator, 1).vacant) << "beside that one tier 4 would bring nothing";
+    for (int tiers : {6, 7}) {
+        dig(tiers), hire(Miner, tiers);
+        EXPECT_FALSE(MineAdvice::WhatHoldsBack(Elevator, 1).vacant) << "beside tier 6 the fourth would bring nothing";
+    }
 }
 
 TEST_F(MineAdviceTest, AtTheTopOnlyANewTierIsLeftAndThenNothing) {

@@ -141,7 +141,13 @@ TEST_F(MineHud, LevelsThatBringNothingAreGreyAndSayWhatHoldsBack) {
     const int before = level(AreaType::Miner, 1);
     Tap("UpgradePop/btn_upgrade");
     EXPECT_EQ(level(AreaType::Miner, 1), before + 1) << "he may";
+    Choose(1);
+    give(0);
     Tap("UpgradePop/btn_narrowest");
+    EXPECT_EQ(Text("UpgradePop/btn_upgrade/title"), "Level +10") << "he can't pay any, and keeps his choice";
+    Choose(0);
+    give(1e30);
+    Frames(2);
     EXPECT_EQ(Text("UpgradePop/PopFrame/title").substr(0, 8), "Elevator") << "that is where it leads";
     EXPECT_EQ(says(), "");
     EXPECT_TRUE(Has(badge, "extra=0"));
@@ -157,6 +163,7 @@ TEST_F(MineHud, LevelsThatBringNothingAreGreyAndSayWhatHoldsBack) {
     for (bool own : {false, true}) {
         if (own) Choose(1);
         const std::string levels = Text("UpgradePop/btn_upgrade/title");
+        if (own) Tap("UpgradePop/btn_right");
         Tap("UpgradePop/PopFrame/btn_close"), Frames(40);
         Open(AreaType::Elevator, 1);
         EXPECT_EQ(Text("UpgradePop/btn_upgrade/title"), levels) << "as he left it";

@@ -26,6 +26,7 @@
 #include "ui/common/PopFrame.h"
 #include "ui/common/PriceButtons.h"
 #include <algorithm>
+#include <tuple>
 
 REGISTER_WINDOW(BossUI)
 
@@ -96,6 +97,7 @@ void BossUI::OnHideEnd() {
 // --- what is shown ---
 
 void BossUI::ShowStation() {
+    sentOff = 0;
     using S = SkillEffectType;
     if (openData.area == AreaType::Miner) skills = {S::WorkerMoveSpeed, S::WorkerWorkSpeed, S::WorkerUpgrade};
     else skills = {S::WorkerMoveSpeed, S::WorkerUpgrade, S::WorkerWorkSpeed, S::WorkerCapacity};
@@ -221,11 +223,12 @@ void BossUI::SortBossList() {
     });
 }
 
-// To whom the arrow leads: of those without a post the highest level, of equals one whom he hasn't left idle.
+// To whom the arrow leads: of those without a post the highest level, of equals one whom he hasn't left idle. Whom he has just
+// sent away comes last.
 int BossUI::BestForPost() const {
     if (!IsPostForSuperBoss()) return -1;
     int best = -1;
-    auto rank = [](const Ref<BossInfo>& boss) { return std::pair(boss->level, postOf(boss) == 0); };
+    auto rank = [this](const Ref<BossInfo>& boss) { return std::tuple(boss->id != sentOff, boss->level, postOf(boss) == 0); };
     for (size_t i = 0; i < curBossList.size() && curBossList[i]->isSuperBoss && !isBusy(curBossList[i]); i++)
         if (best < 0 || rank(curBossList[i]) > rank(curBossList[size_t(best)])) best = int(i);
     return best;
@@ -342,6 +345,7 @@ void BossUI::Step(int direction) {
 
 void BossUI::OnNetOpeBossRep(const S2COpeAreaBossResponse& reply) {
     if (IsHiding()) return;
+    if (reply.opeType == OpeBossType::Unassign) sentOff = reply.bossId;
     LookAgain(); // he is among them already
     if (reply.opeType == OpeBossType::Hire) {
         Welcome(reply.bossId);

@@ -57,6 +57,7 @@ class BossUI : public PopWindow {
     std::vector<SkillEffectType> skills; // one tab each
     std::vector<std::string> btnIcons;
     int tab = 0;
+    int sentOff = 0; // the last one whom he took from this post
     float grown = 0; // the list, on a tall screen
     std::vector<Ref<BossInfo>> curBossList;
 

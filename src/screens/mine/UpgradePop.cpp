@@ -289,6 +289,7 @@ void UpgradePop::TouchCard() {
 }
 
 void UpgradePop::Step(int direction) {
+    Chosen() = upSlider->Index();
     StationRing::Step(openData.area, openData.tierId, direction);
     ShowStation();
 }
@@ -306,15 +307,20 @@ void UpgradePop::FollowSentence() {
         return UIManager::I().ShowUI(UIId::SupervisorUI, SupervisorUIParam{brake.stage, brake.tier});
     }
     if (StationRing::IsOpen() && (brake.already || !MineAdvice::WhatHoldsBack(brake.stage, brake.tier).already)) {
+        Chosen() = upSlider->Index();
         openData = {brake.stage, brake.tier};
         GameQuick::MoveToTier(openData.area, openData.tierId);
         ShowStation();
     }
-    // As many as nothing speaks against.
+    // As many as nothing speaks against. Who can't pay a single one keeps his choice.
+    const int stop = upSlider->Index();
     while (upSlider->Index() > 0 && (brake.stage != AreaType::None || !shownOption.cashEnough)) {
         upSlider->SetIndex(upSlider->Index() - 1);
         FreshWorkerView();
     }
+    if (shownOption.cashEnough) return;
+    upSlider->SetIndex(stop);
+    FreshWorkerView();
 }
 
 // --- news ---
