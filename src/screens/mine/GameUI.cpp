@@ -215,12 +215,14 @@ class GameUI : public UIWindow {
         else GameQuick::LeadTo(advice.area, advice.tier);
     }
 
-    // Rocks that are gone cost nothing to pass, far below what he sees: once a visit he is taken there before anywhere else, and
-    // nothing leads him away from them. False: they don't wait, or he has turned away himself.
+    // Rocks that are gone cost nothing to pass, far below what he sees: once a visit he is taken there before anywhere else.
+    // Nothing leads him away from them, nor from the tiers behind that he can pay. False: he is free to be led elsewhere.
     bool LeadToClearWay(const AreaInfo& area) {
-        if (Barriers().Next(area) != NextTier::Over) return sawWayClear = false;
-        if (MineAdvice::Next().deed != MineAdvice::Deed::Dig) return false;
-        if (GameQuick::GetCurrentReachedEdge() == ReachedEdge::Bottom) return sawWayClear = true;
+        const bool isClear = Barriers().Next(area) == NextTier::Over && MineAdvice::Next().deed == MineAdvice::Deed::Dig;
+        if (!isClear && !sawWayClear) return false;
+        const bool isThere = GameQuick::GetCurrentReachedEdge() == ReachedEdge::Bottom;
+        if (isThere && (isClear || GameQuick::Scene()->CanPayNextTier())) return sawWayClear = true;
+        if (!isClear) return sawWayClear = false;
         if (sawWayClear) return false;
         sawWayClear = GameQuick::LeadTo(AreaType::Miner, area.tier + 1); // once his fingers rest
         if (sawWayClear) GameQuick::MoveToBottom();                      // the button lies deeper than a price
