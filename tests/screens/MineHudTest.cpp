@@ -163,7 +163,6 @@ TEST_F(MineHud, LevelsThatBringNothingAreGreyAndSayWhatHoldsBack) {
     for (bool own : {false, true}) {
         if (own) Choose(1);
         const std::string levels = Text("UpgradePop/btn_upgrade/title");
-        if (own) Tap("UpgradePop/btn_right");
         Tap("UpgradePop/PopFrame/btn_close"), Frames(40);
         Open(AreaType::Elevator, 1);
         EXPECT_EQ(Text("UpgradePop/btn_upgrade/title"), levels) << "as he left it";

@@ -218,10 +218,11 @@ class GameUI : public UIWindow {
     // Rocks that are gone cost nothing to pass, far below what he sees: once a visit he is taken there before anywhere else.
     // Nothing leads him away from them, nor from the tiers behind that he can pay. False: he is free to be led elsewhere.
     bool LeadToClearWay(const AreaInfo& area) {
-        const bool isClear = Barriers().Next(area) == NextTier::Over && MineAdvice::Next().deed == MineAdvice::Deed::Dig;
+        const NextTier next = Barriers().Next(area);
+        const bool isClear = next == NextTier::Over && MineAdvice::Next().deed == MineAdvice::Deed::Dig;
         if (!isClear && !sawWayClear) return false;
-        const bool isThere = GameQuick::GetCurrentReachedEdge() == ReachedEdge::Bottom;
-        if (isThere && (isClear || GameQuick::Scene()->CanPayNextTier())) return sawWayClear = true;
+        const bool canPay = (next == NextTier::Open || next == NextTier::Start) && !MineAdvice::IsDeepEnough(area);
+        if ((isClear || canPay) && GameQuick::GetCurrentReachedEdge() == ReachedEdge::Bottom) return sawWayClear = true;
         if (!isClear) return sawWayClear = false;
         if (sawWayClear) return false;
         sawWayClear = GameQuick::LeadTo(AreaType::Miner, area.tier + 1); // once his fingers rest

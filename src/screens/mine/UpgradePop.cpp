@@ -289,7 +289,6 @@ void UpgradePop::TouchCard() {
 }
 
 void UpgradePop::Step(int direction) {
-    Chosen() = upSlider->Index();
     StationRing::Step(openData.area, openData.tierId, direction);
     ShowStation();
 }
@@ -307,7 +306,6 @@ void UpgradePop::FollowSentence() {
         return UIManager::I().ShowUI(UIId::SupervisorUI, SupervisorUIParam{brake.stage, brake.tier});
     }
     if (StationRing::IsOpen() && (brake.already || !MineAdvice::WhatHoldsBack(brake.stage, brake.tier).already)) {
-        Chosen() = upSlider->Index();
         openData = {brake.stage, brake.tier};
         GameQuick::MoveToTier(openData.area, openData.tierId);
         ShowStation();
