@@ -76,7 +76,7 @@ class GameUI : public UIWindow {
         Enter();
         idleCashChecked = false;
         tierSeen = 0;
-        sawWayClear = false;
+        hasJustCome = true;
         const int mine = GameQuick::CurrentMine();
         starDue = starOffered != LocalData::GetComp<CompMap>().curBlockArea && MainlandTasks::Laggard(mine);
         AddCustomEvent(NetEvent::NetFinishMainland, [this] {
@@ -85,7 +85,8 @@ class GameUI : public UIWindow {
         });
         AddCustomEvent(S2CAreaUpgradeResponse::Event, this, &GameUI::OfferStar);
         AddCustomEvent(GameEvent::TimeChange, [this] {
-            idleCashChecked = sawWayClear = false;
+            idleCashChecked = false;
+            hasJustCome = true;
             calmSince = float(Clock::time()); // nobody was there meanwhile
         });
         AddCashItem({top->Current(), top->Super()});
@@ -215,18 +216,18 @@ class GameUI : public UIWindow {
         else GameQuick::LeadTo(advice.area, advice.tier);
     }
 
-    // Rocks that are gone cost nothing to pass, far below what he sees: once a visit he is taken there before anywhere else.
+    // Rocks that were gone when he came cost nothing to pass, far below what he sees: he is taken there before anywhere else.
     // Nothing leads him away from them, nor from the tiers behind that he can pay. False: he is free to be led elsewhere.
     bool LeadToClearWay(const AreaInfo& area) {
         const NextTier next = Barriers().Next(area);
         const bool isClear = next == NextTier::Over && MineAdvice::Next().deed == MineAdvice::Deed::Dig;
-        if (!isClear && !sawWayClear) return false;
         const bool canPay = (next == NextTier::Open || next == NextTier::Start) && !MineAdvice::IsDeepEnough(area);
-        if ((isClear || canPay) && GameQuick::GetCurrentReachedEdge() == ReachedEdge::Bottom) return sawWayClear = true;
-        if (!isClear) return sawWayClear = false;
-        if (sawWayClear) return false;
-        sawWayClear = GameQuick::LeadTo(AreaType::Miner, area.tier + 1); // once his fingers rest
-        if (sawWayClear) GameQuick::MoveToBottom();                      // the button lies deeper than a price
+        const bool isThere = GameQuick::GetCurrentReachedEdge() == ReachedEdge::Bottom;
+        hasJustCome &= next == NextTier::Over && !isThere;
+        digsOn = isThere && (isClear || (digsOn && canPay));
+        if (!hasJustCome || !isClear) return digsOn;
+        hasJustCome = !GameQuick::LeadTo(AreaType::Miner, area.tier + 1); // once his fingers rest
+        if (!hasJustCome) GameQuick::MoveToBottom();                      // the button lies deeper than a price
         return true;
     }
 
@@ -250,7 +251,8 @@ class GameUI : public UIWindow {
     GameUITop* top = nullptr;
     float calmSince = 0;          // the last second that another window lay above
     int tierSeen = 0;             // the last one that he could pay and has seen the price of
-    bool sawWayClear = false;     // the rocks that are gone
+    bool hasJustCome = false;     // or was away, and hasn't been led to rocks that are gone
+    bool digsOn = false;          // down there, behind such rocks
     int ledToPostFor = 0;         // the super manager who waits for one
     bool starDue = false;         // this mainland mine offers it as soon as nothing is missing
     Ref<AreaInfo> starOffered;    // by that mine: who stays there isn't asked again
