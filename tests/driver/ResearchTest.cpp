@@ -75,7 +75,7 @@ TEST(ResearchTest, StudiesChargeThePriceTheyShowAndRaiseTheIncome) {
         EXPECT_EQ(levelOf(game, 1001), level);
         EXPECT_EQ(game.Cash("40001"), left -= price);
     }
-    EXPECT_EQ(game.Text("ResearchUI/bottom_desc/txt_info"), "Mines of this planet earn [color=#2E8A4A]60%[/color] more");
+    EXPECT_EQ(game.Text("ResearchUI/bottom_desc/txt_info"), "Mines of this planet earn [color=#1F7A35]60%[/color] more");
     EXPECT_EQ(game.Text("ResearchUI/bottom_desc/txt_next"), "Next level: 80%");
     choose(game, "1002");
     EXPECT_EQ(game.Text("ResearchUI/bottom_desc/txt_lock"), "Research") << "the first study opened it";

@@ -45,7 +45,7 @@ void ResearchDesc::SetInfo(int id) {
     iconSkill->SetUrl(state.cfg->Icon);
     UICommonFunc::SetStarInfo(state.level, stars);
 
-    const std::string now = "[color=#2E8A4A]" + percent(*state.cfg, std::max(1, state.level)) + "[/color]";
+    const std::string now = "[color=#1F7A35]" + percent(*state.cfg, std::max(1, state.level)) + "[/color]";
     txtInfo->SetText(QLocalization::Format(state.cfg->skillDescribe.text(), {now}));
     if (state.level > 0) txtLevel->SetKey("08_research_ResearchUI_level", {std::to_string(state.level)});
     else txtLevel->SetKey("08_research_ResearchUI_unlocked");
