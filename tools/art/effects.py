@@ -108,7 +108,10 @@ def kuang_wtw():
 
 
 def puff():
-    return C(0, 0, 15, '#FFF0DC', o=0.85) + C(-4, -4, 8, '#fff', o=0.6)
+    """A flat, ragged cloud of dust."""
+    lobes = (-10, 1, 6), (-4, -6, 8.5), (7, -5, 7), (11, 4, 5.5), (2, 5, 7.5), (-8, 7, 5)
+    ragged = ' '.join(f'M{x-r} {y} a{r} {r} 0 1 1 {2*r} 0 a{r} {r} 0 1 1 {-2*r} 0' for x, y, r in lobes)
+    return P(ragged + ' M-10 1 L-4 -6 L7 -5 L11 4 L2 5 L-8 7Z', '#FAE4CA', o=0.8)
 
 
 def tu():
@@ -277,8 +280,9 @@ EXPRESSIONS = {
     + E(9, 9, 7.5, 6, '#C05AE0', INK, 3),
     5: lambda: P('M2 -23 C18 -8 20 18 0 19 C-20 18 -18 -2 -9 -8 Q-6 0 -3 -5 Q-6 -16 2 -23Z', G('#FFE04A', '#FF5A3A'), INK, 3.8)
     + P('M1 14 C-8 12 -7 3 0 -2 C7 4 8 12 1 14Z', '#FFF6B0'),
-    6: lambda: P('M-16 -4 q4 -12 10 0 t10 0 t10 0 M-16 10 q4 -12 10 0 t10 0 t10 0', 'none', INK, 9)
-    + P('M-16 -4 q4 -12 10 0 t10 0 t10 0 M-16 10 q4 -12 10 0 t10 0 t10 0', 'none', '#FF9A3A', 4),
+    6: lambda: P('M-15 5 C-26 4 -25 -11 -14 -10 C-13 -22 4 -24 8 -15 C18 -20 24 -9 18 -5 C24 3 17 8 11 6Z', G('#8E7CF4', '#3A2A8E', a=D), INK, 3.8)
+    + P('M-16 -3 Q-17 -7 -11 -7', 'none', '#fff', 3, 0.7)
+    + P('M3 -6 L-7 8 H0 L-5 21 L12 3 H4 L10 -6Z', G('#FFF07A', '#FFB01E'), INK, 3.2),
     7: lambda: P('M0 19 C-34 -4 -20 -24 0 -9 C20 -24 34 -4 0 19Z', G('#FF9AB0', '#EE3A5E', a=D), INK, 3.8)
     + P('M-13 -5 Q-12 -11 -6 -12', 'none', '#fff', 3.4, 0.9),
     8: lambda: coin(0, 0, 19),
