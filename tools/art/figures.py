@@ -67,6 +67,8 @@ def clothing(role, part, v):
         return clothes.boot(outfit, part == 'boot_back')
     if part in ('pick', 'pick_back') and outfit in clothes.TOOLS:
         return clothes.TOOLS[outfit]()
+    if part == 'head' and outfit in clothes.LININGS:
+        return at(0, -40)(lambda v: clothes.LININGS[outfit]())(v) + rig.picture(role, part, v)
     if part == 'hair' and outfit in clothes.TAILS:
         return at(-14, -60)(lambda v: clothes.TAILS[outfit]())(v)
     return None
