@@ -198,7 +198,9 @@ def bram(w):
 def ada(w):
     h = G('#FFFFFF', '#B9B4E0', a=D)
     return (
-        C(-3, -95, 11, h, INK, w)
+        P('M-24 -91 L20 -104', 'none', INK, w * 2.3)
+        + P('M-24 -91 L20 -104', 'none', '#FFC93E', w * 1.2)
+        + C(-3, -97, 11, h, INK, w)
         + coat(('#C79BFF', '#6A3CC8'), w, shirt='#FFF8E8', tie='#FFB12E', kind='scarf')
         + skull(PALE, w)
         + eyes(w, 'open', '#A9A2D0')
@@ -207,8 +209,6 @@ def ada(w):
         + mouth(w)
         + blush(0.55)
         + P('M-20 -58 C-25 -84 -10 -95 4 -94 C22 -94 29 -82 26 -68 C23 -77 14 -83 4 -84 C-8 -83 -13 -72 -13 -58 Q-17 -53 -20 -58Z', h, INK, w)
-        + P('M-24 -90 L12 -101', 'none', INK, w * 2.3)
-        + P('M-24 -90 L8 -99.8', 'none', '#FFC93E', w * 1.2)
         + shine('M-14 -77 Q-10 -87 -2 -89', w, 1)
     )
 
@@ -437,13 +437,13 @@ def moss(w):
 
 def mole(w):
     """tunnel expert"""
-    s = coat(('#FFD45A', '#E0862A'), w, tie='#2E93F0') + C(-13, -84, 8, skin(FUR), INK, w) + C(20, -86, 7, skin(FUR), INK, w) + skull(FUR, w, False)
+    s = coat(('#FFD45A', '#E0862A'), w, tie='#2E93F0') + skull(FUR, w, False)
     s += (
-        P('M-3 -50 C-3 -42 4 -38 12 -38 C22 -38 28 -44 27 -52 C25 -60 4 -60 -3 -50Z', G('#FFE4C8', '#E8B094', a=D), INK, w * 0.8)
-        + E(15, -53, 7.2, 5.4, G('#FF9AB0', '#E0446A', a=D), INK, w * 0.8)
-        + C(12.6, -55, 1.8, '#fff', o=0.9)
+        P('M-4 -48 C-3 -41 4 -38 12 -38 C22 -38 30 -46 38 -55 Q36 -60 31 -59 C20 -60 2 -60 -4 -48Z', G('#FFE4C8', '#E8B094', a=D), INK, w * 0.8)
+        + E(35.5, -56.5, 5.8, 5, G('#FF9AB0', '#E0446A', a=D), INK, w * 0.8)
+        + C(33.6, -58.2, 1.6, '#fff', o=0.9)
     )
-    s += P('M9 -43 Q14 -40.6 19 -43.4', 'none', INK, w * 0.7) + R(11, -43, 3.6, 4.6, 1, '#fff', INK, w * 0.5)
+    s += P('M7 -45.4 Q15 -41.4 25 -47.4', 'none', INK, w * 0.7) + R(12.4, -43.6, 3.8, 4.8, 1, '#fff', INK, w * 0.5)
     s += (
         C(3, -67, 10, G('#2FBBCB', '#14567E', a=D), INK, w)
         + C(20, -67, 8.6, G('#2FBBCB', '#14567E', a=D), INK, w)
@@ -583,6 +583,9 @@ def tumble(w):
     )
 
 
+GRAINS = (32, -51, -20), (32, -51, 84), (35, -55, -16), (35, -55, 80), (38, -59, 34)  # an ear of barley, from its stalk up
+
+
 def barley(w):
     """shepherd under a straw hat"""
     h = G('#D98A4E', '#7E4030', a=D)
@@ -596,9 +599,9 @@ def barley(w):
         + P('M-20 -50 C-23 -64 -20 -74 -14 -76 L-12 -56Z', h, INK, w * 0.9)
     )
     s += (
-        P('M17 -45.6 L35 -52', 'none', INK, w * 1.9)
-        + P('M17 -45.6 L35 -52', 'none', '#FFE07A', w * 0.8)
-        + E(36.5, -52.6, 4.2, 2.6, '#FFD24A', INK, w * 0.6)
+        P('M15 -45 Q25 -45 31 -51', 'none', INK, w * 1.9)
+        + P('M15 -45 Q25 -45 31 -51', 'none', '#8BD45A', w * 0.9)
+        + ''.join(g(E(0, -4, 2.5, 4.4, G('#FFF08A', '#F0A82E', a=D), INK, w * 0.6), x, y, rot=r) for x, y, r in GRAINS)
     )
     s += P('M-16 -76 C-18 -98 -6 -104 5 -103 C18 -103 27 -94 24 -75Z', G('#FFF0A0', '#E8A23E', a=D), INK, w) + P(
         'M-17 -84 Q4 -92 25 -84 L24 -75 Q4 -82 -16 -76Z', G('#FF8A72', '#C22C50'), INK, w * 0.8
