@@ -552,22 +552,16 @@ def luma(w):
 
 
 def golem(w):
-    """keeper of the deep"""
-    r = ('#C9B8E8', '#6A58A8')
-    s = crystal(-12, -84, 24, 12, -24, ('#F2FFFF', '#7FF0F0', '#22B4D8', '#14609E'), w) + crystal(
-        16, -86, 26, 13, 16, ('#F2FFFF', '#7FF0F0', '#22B4D8', '#14609E'), w
-    )
-    s += coat(('#9C88D0', '#4A3890'), w, kind='rock') + P(
-        'M-20 -46 L-23 -70 L-12 -90 L10 -94 L27 -82 L29 -54 L18 -38 L-8 -38Z', G(r[0], r[1], a=D), INK, w
-    )
-    s += (
-        P('M-23 -70 L-12 -90 L10 -94 L2 -80 L-12 -74Z', '#fff', o=0.35)
-        + P('M18 -38 L29 -54 L27 -70 L20 -50Z', '#3A2A7E', o=0.35)
-        + eyes(w, 'sly', None)
-        + P('M6 -54 L14 -58 L21 -53 L15 -48Z', G('#E6DAFA', '#8A78C4'), INK, w * 0.7)
-        + P('M4 -45 L12 -42.5 L20 -45.4', 'none', INK, w * 0.8)
-    )
-    return s + P('M-20 -50 q6 -5 10 0 q4 4 8 0', 'none', '#5FE0A0', w * 1.6)
+    """keeper of the deep, a man of stone with crystals at the back of his head"""
+    stone, ice = G('#C9B8E8', '#6A58A8', a=D), ('#F2FFFF', '#7FF0F0', '#22B4D8', '#14609E')
+    s = ''.join(crystal(x, y, high, wide, turn, ice, w) for x, y, high, wide, turn in ((-12, -67, 24, 13, -60), (0, -84, 25, 13, 4), (-8, -76, 35, 19, -30)))
+    s += coat(('#9C88D0', '#4A3890'), w, kind='rock') + P('M-16 -65 L-23 -62 L-24 -53 L-16 -49Z', stone, INK, w)
+    s += P('M-19 -71 L-10 -88 L10 -92 L25 -83 L29 -55 L24 -40 L12 -36 L-8 -37 L-17 -46Z', stone, INK, w)
+    s += P('M-19 -71 L-10 -88 L10 -92 L3 -80 L-10 -76Z', '#fff', o=0.35) + P('M12 -36 L24 -40 L29 -55 L27 -67 L20 -50Z', '#3A2A7E', o=0.35)
+    s += P('M14 -90.5 L10.5 -84 L15.5 -81 L13.5 -77.5 M-17.5 -62 L-11.5 -60 L-13.5 -54.5 L-8 -51 M-8.5 -45 L-4.5 -42 L-6 -38', 'none', '#3A2A7E', w * 0.6)
+    s += eyes(w, 'open', None) + P('M8.5 -58 L15 -59 L20 -54 L17 -49 L10.5 -48 L7 -53Z', G('#E6DAFA', '#8A78C4'), INK, w * 0.75)
+    s += P('M-7.5 -65 L-6 -71 L2.5 -75 L12.5 -70 L21.5 -75 L28.5 -71 L28.5 -65 L12.5 -61.5Z', G('#D6C8F2', '#8E7CC8', a=D), INK, w * 0.9)
+    return s + P('M4 -44 L12 -41.6 L20.5 -44.6', 'none', INK, w * 0.8)
 
 
 def tumble(w):
