@@ -289,7 +289,7 @@ def ringed_planet():
 def manager_bust():
     hair = G('#6A4AA8', '#3A2270', a=D)
     s = P('M-24 -22 Q-22 -44 4 -42 Q28 -42 30 -22Z', G('#FF8AB8', '#B0307A'), INK, OL) + face('smile', glasses=True, skin='#FFD0A8')
-    return g(s + P('M-19 -58 C-26 -86 -8 -97 8 -94 C22 -93 29 -82 26 -66 C18 -70 8 -73 -4 -73 C-9 -70 -10 -64 -12 -58Z', hair, INK, OL), -3, 60, 1)
+    return g(s + P(SWEPT, hair, INK, OL), -3, 60, 1)
 
 
 def rocket():

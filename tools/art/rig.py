@@ -214,7 +214,7 @@ def hairdo(v):
             OL,
         )
     else:
-        s = P('M-19 -58 C-26 -86 -8 -97 8 -94 C20 -93 28 -84 25 -72 C16 -78 10 -82 -2 -80 C-8 -74 -10 -66 -12 -58Z', gd(*h), INK, OL)
+        s = P(SWEPT, gd(*h), INK, OL)
     return s + lit(P('M-13 -78 Q-10 -87 -1 -89', 'none', '#fff', 3, o=0.55), 3)
 
 
