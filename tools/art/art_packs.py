@@ -48,7 +48,7 @@ def flasks(middle, left, right):
     return big(lambda: g(art_icons.flask(left), -34, 6, 0.8) + g(art_icons.flask(right), 34, 6, 0.8) + g(art_icons.flask(middle), 0, 0, 1), 2.1)
 
 
-FEET = 25, 35, 34, 30, 39, 32, 32, 26.5, 23, 29, 27, 34  # how far each fair's emblem reaches below its middle
+FEET = 25, 35, 34, 30, 39, 32, 38, 35, 23, 31, 27, 34  # how far each fair's emblem reaches below its middle
 
 
 def fair(emblem, foot):
