@@ -59,7 +59,7 @@ def large_card(quality):
     s += R(26, 26, 368, 478, 30, G(*deep[quality]), INK, 4.5)
     for lean in (-0.34, 0, 0.34):
         s += P(f'M200 330 L{210+(lean-0.13)*400:.0f} 29 H{210+(lean+0.13)*400:.0f} L220 330Z', '#fff', o=0.1)
-    s += glow(210, 300, 172, light, 0.75) + E(210, 452, 150, 20, INK, o=0.28)
+    s += glow(210, 300, 172, light, 0.75)
     return s + P('M54 14 H196', 'none', '#fff', 6, 0.85)
 
 

@@ -289,7 +289,7 @@ def ringed_planet():
 def manager_bust():
     hair = G('#6A4AA8', '#3A2270', a=D)
     s = P('M-24 -22 Q-22 -44 4 -42 Q28 -42 30 -22Z', G('#FF8AB8', '#B0307A'), INK, OL) + face('smile', glasses=True, skin='#FFD0A8')
-    return g(s + P('M-19 -58 C-26 -86 -8 -97 8 -94 C20 -93 28 -84 25 -72 C16 -78 10 -82 -2 -80 C-8 -74 -10 -66 -12 -58Z', hair, INK, OL), -3, 60, 1)
+    return g(s + P(SWEPT, hair, INK, OL), -3, 60, 1)
 
 
 def rocket():
@@ -411,7 +411,7 @@ def icons(add):
         'calendar': calendar,
         'research': flask,
         'exhibits': exhibit,
-        'outfits': lambda: g(helmet(('#FF9AC8', '#E8488E', '#9A2468'), glowr=14), -4, 88, 1.1),
+        'outfits': lambda: g(helmet(('#FF9AC8', '#E8488E', '#9A2468'), glowr=14, worn=False), -4, 92, 1.1),
         'overview': lambda: g(clipboard(), 0, 0.5, 0.95),
         'events': event_star,
         'badges': shield,

@@ -432,7 +432,7 @@ def aims(add):
         'goal_manager': manager_face,
         'goal_tier': tier_picture,
         'goal_map': planets,
-        'goal_outfit': lambda: g(helmet(('#FF9AC8', '#E8488E', '#9A2468'), glowr=14), -4, 100, 1.26),
+        'goal_outfit': lambda: g(helmet(('#FF9AC8', '#E8488E', '#9A2468'), glowr=14, worn=False), -4, 105, 1.26),
         'goal_research': lambda: g(common.flask(), 0, 2, 1.2),
         'goal_shop': shop,
         'goal_explore': suitcase,
@@ -455,7 +455,7 @@ def aims(add):
     }.items():
         add('icons/' + name, draw)
     for name, draw in {
-        '': lambda: g(helmet(glowr=14), -4, 100, 1.26),
+        '': lambda: g(helmet(glowr=14, worn=False), -4, 105, 1.26),
         '_barrier': wall,
         '_explore': suitcase,
         '_fair': fair,

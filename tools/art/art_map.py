@@ -45,7 +45,7 @@ def launch_pad():
 
 def wardrobe():
     stand = P('M0 0 V-60', 'none', INK, 13) + P('M0 0 V-60', 'none', '#C47A42', 6) + E(0, 0, 32, 8, G('#F0A860', '#A85240'), INK, 4)
-    return g(stand, -44, -2, 0.8) + g(stand, 36, 2, 1) + g(common.outfits.h_crown(), -46, 40, 1.1) + g(helmet(lamp=False), 34, 38, 1.5)
+    return g(stand, -44, -2, 0.8) + g(stand, 36, 2, 1) + g(common.outfits.h_crown(), -46, 40, 1.1) + g(helmet(lamp=False, worn=False), 34, 38, 1.5)
 
 
 def office():

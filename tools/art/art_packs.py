@@ -1,5 +1,5 @@
 """Offers of the shop: grounds and the pictures on them. The light behind the goods is `shop/PackLight.xml`."""
-import outfits, people
+import clothes, outfits, people
 import art_icons, event_things
 from art_common import GOODS
 from outfits import OUT, fine
@@ -24,18 +24,20 @@ def dressed(who):
 
 
 def wardrobe(who, chest):
-    return figure(who, -44) + g(outfits.chest(chest), 74, 6, 1.15)
+    """His hand lies on the lid."""
+    hand = glove(40, -51, clothes.GLOVES.get(who, '#FFF1D0'), 6.6)
+    return figure(who, -44) + g(outfits.chest(chest), 74, 6, 1.15) + g(fine(hand, 0.72), -44, 0, 2.05)
 
 
-def guest(who, k=2.3):
-    """Somebody's portrait in a golden ring."""
-    s = (
-        C(0, -112, 112, INK, o=0.3)
-        + C(0, -118, 110, G('#FFF08A', '#F59E26', '#B8562E', a=D), INK, 6)
-        + C(0, -118, 92, G('#5A3AB8', '#C08AFF'), INK, 5)
-        + glow(0, -136, 86, '#FFE27A', 0.7)
-    )
-    return s + g(people.bust(who, 1.9), -5, 0, k * 0.82) + P('M-74 -178 Q-58 -212 -20 -220', 'none', '#fff', 7, 0.85)
+def guest(who):
+    """Somebody's portrait in a golden ring, whose lower half lies over his shoulders."""
+    gold = G('#FFF08A', '#F59E26', '#B8562E', a=D)
+    arc = lambda r: f'M{-r} -118 A{r} {r} 0 0 0 {r} -118'
+    s = C(0, -112, 112, INK, o=0.3) + C(0, -118, 110, gold, INK, 6) + C(0, -118, 92, G('#5A3AB8', '#C08AFF'), INK, 5)
+    s += P('M-74 -178 Q-58 -212 -20 -220', 'none', '#fff', 7, 0.85) + glow(0, -136, 86, '#FFE27A', 0.7)
+    s += g(people.bust(who, 1.9), -3.5, 5, 1.75)
+    s += P(arc(110) + ' H92 A92 92 0 0 1 -92 -118Z M0 -118 V-228Z', gold)  # the line up lets the gold shade as on the whole ring
+    return s + P(arc(110), 'none', INK, 6) + P(arc(92), 'none', INK, 5)
 
 
 def big(draw, k, y=-110):
@@ -46,8 +48,12 @@ def flasks(middle, left, right):
     return big(lambda: g(art_icons.flask(left), -34, 6, 0.8) + g(art_icons.flask(right), 34, 6, 0.8) + g(art_icons.flask(middle), 0, 0, 1), 2.1)
 
 
-def fair(emblem):
-    return big(emblem, 2.9, -124) + loot('gems')
+FEET = 25, 35, 34, 30, 39, 32, 38, 35, 23, 31, 27, 34  # how far each fair's emblem reaches below its middle
+
+
+def fair(emblem, foot):
+    """It stands on its shadow."""
+    return big(emblem, 2.9, 4 - foot * 2.9) + loot('gems')
 
 
 PACKS = {
@@ -80,5 +86,5 @@ def pictures(add):
         add(f'packs/{who}', 320, 330, lambda w=who: g(dressed(w), 160, 306), scale=1)
     for name, draw in PACKS.items():
         add(f'packs/{name}', 320, 330, lambda d=draw: g(d(), 160, 290), scale=1)
-    for i, emblem in enumerate(event_things.EMBLEMS):
-        add(f'packs/fair_{i+1}', 320, 330, lambda e=emblem: g(fair(e), 160, 290), scale=0.9)
+    for i, (emblem, foot) in enumerate(zip(event_things.EMBLEMS, FEET, strict=True)):
+        add(f'packs/fair_{i+1}', 320, 330, lambda e=emblem, f=foot: g(fair(e, f), 160, 290), scale=0.9)

@@ -14,14 +14,14 @@ def stand():
 
 
 def stage(quality):
-    """Where an outfit is shown: light from behind, a floor below."""
+    """Where an outfit is shown: light from behind; who stands here brings his shadow."""
     light, base, dark = QUALITY.get(quality, ('#8E86B4', '#6E6498', '#40366C'))
     s = R(3, 3, 200, 206, 20, G(base, dark), INK, 4)
     if quality != 'locked':
         for x in (-62, -6, 50):
             s += P(f'M{100+x*.06:.0f} 142 L{92+x*1.25:.0f} 6 H{128+x*1.25:.0f} L{106+x*.06:.0f} 142Z', '#fff', o=0.1)
         s += glow(103, 120, 92, light, 0.7)
-    return s + E(103, 192, 74, 11, INK, o=0.28) + P('M14 34 V24 Q14 14 24 14 H90', 'none', '#fff', 3.4, 0.5)
+    return s + P('M14 34 V24 Q14 14 24 14 H90', 'none', '#fff', 3.4, 0.5)
 
 
 def mission(state):

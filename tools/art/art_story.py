@@ -67,7 +67,7 @@ def arrival():
         ground()
         + g(art_expedition.moon_rocket(), 190, 362, 0.98)
         + hero(390, 362, 1.9)
-        + hero(505, 362, 1.5, who='old')
+        + hero(530, 362, 1.5, who='old')
         + bubble(560, 110, star(0, 0, 26) + spark(-40, -12, 12, '#FFC93E') + spark(42, 10, 12, '#FFC93E'))
     )
 

@@ -238,6 +238,14 @@ BACKS = {'dino': dino_tail}
 TAILS = {'knight': plume}
 
 
+def inside():
+    """Behind the face under a glass helmet; without it, a row of them would shine through each other."""
+    return C(3, -62, 36, G('#7FA6F2', '#3A4AA8', a=D))
+
+
+LININGS = {'space': inside}
+
+
 # ---------- tools: each strikes where a pickaxe would ----------
 def shaft(c='#B9703C', light='#F0AE6A', w=4.6, top=-42):
     return line(f'M0 6 L0 {top}', INK, w + 4.4) + line(f'M0 6 L0 {top}', c, w) + lit(line(f'M-1 2 L-1 {top+6}', light, 1.6))

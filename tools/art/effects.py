@@ -108,7 +108,10 @@ def kuang_wtw():
 
 
 def puff():
-    return C(0, 0, 15, '#FFF0DC', o=0.85) + C(-4, -4, 8, '#fff', o=0.6)
+    """A flat, ragged cloud of dust."""
+    lobes = (-10, 1, 6), (-4, -6, 8.5), (7, -5, 7), (11, 4, 5.5), (2, 5, 7.5), (-8, 7, 5)
+    ragged = ' '.join(f'M{x-r} {y} a{r} {r} 0 1 1 {2*r} 0 a{r} {r} 0 1 1 {-2*r} 0' for x, y, r in lobes)
+    return P(ragged + ' M-10 1 L-4 -6 L7 -5 L11 4 L2 5 L-8 7Z', '#FAE4CA', o=0.8)
 
 
 def tu():
@@ -277,8 +280,9 @@ EXPRESSIONS = {
     + E(9, 9, 7.5, 6, '#C05AE0', INK, 3),
     5: lambda: P('M2 -23 C18 -8 20 18 0 19 C-20 18 -18 -2 -9 -8 Q-6 0 -3 -5 Q-6 -16 2 -23Z', G('#FFE04A', '#FF5A3A'), INK, 3.8)
     + P('M1 14 C-8 12 -7 3 0 -2 C7 4 8 12 1 14Z', '#FFF6B0'),
-    6: lambda: P('M-16 -4 q4 -12 10 0 t10 0 t10 0 M-16 10 q4 -12 10 0 t10 0 t10 0', 'none', INK, 9)
-    + P('M-16 -4 q4 -12 10 0 t10 0 t10 0 M-16 10 q4 -12 10 0 t10 0 t10 0', 'none', '#FF9A3A', 4),
+    6: lambda: P('M-13 4 C-23 3 -22 -10 -12 -9 C-11 -19 4 -21 7 -13 C16 -17 21 -8 16 -4 C21 3 15 7 10 5Z', G('#8E7CF4', '#3A2A8E', a=D), INK, 3.6)
+    + P('M-14 -2 Q-15 -6 -9 -6', 'none', '#fff', 2.8, 0.7)
+    + P('M3 -5 L-6 7 H0 L-4 19 L11 3 H4 L9 -5Z', G('#FFF07A', '#FFB01E'), INK, 3),
     7: lambda: P('M0 19 C-34 -4 -20 -24 0 -9 C20 -24 34 -4 0 19Z', G('#FF9AB0', '#EE3A5E', a=D), INK, 3.8)
     + P('M-13 -5 Q-12 -11 -6 -12', 'none', '#fff', 3.4, 0.9),
     8: lambda: coin(0, 0, 19),
@@ -398,7 +402,7 @@ def decor_geyser():
     def crater():
         return P('M-34 14 L-18 -10 L18 -10 L34 14Z', G('#9A5A72', '#4A2244', a=D), INK, 4) + E(0, -10, 17, 6, G('#FFF3A0', '#FF8A3A'), INK, 3.4)
 
-    s = Skeleton('decor_geyser').part('glow', lambda: glow(0, 0, 60, '#FF9A4A', 0.9), 0, -26)
+    s = Skeleton('decor_geyser').part('glow', lambda: glow(0, 0, 60, '#FF9A4A', 0.9), 0, -26, pixels=0.75)
     tracks = {'glow': [(0, 0, 0, 0, 0.9, 0.6), (1.2, 0, 0, 0, 1.2, 1), (1.8, 0, 0, 0, 1, 0.8)]}
     drop = lambda: C(0, 0, 7, G('#FFF3A0', '#FF7A2E'), INK, 2.8) + C(-2, -2, 2, '#fff', o=0.9)
     for i, (x, h) in enumerate(((-40, 60), (-16, 96), (10, 112), (30, 80), (48, 54))):

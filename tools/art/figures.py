@@ -10,9 +10,12 @@ FAST = 1.4  # speed of the "_2" animations
 ANIMATIONS = {'miner': 'idle wave go back mining', 'operator': 'idle load1 load2', 'hauler': 'idle go go_full load1 load2', 'manager': 'idle skill'}
 FASTER = {'miner': ['mining'], 'operator': [], 'hauler': ['go', 'go_full', 'load1', 'load2'], 'manager': []}
 FACE_LEFT = ('miner', 'hauler', 'manager')  # have a second set of pictures, lit for being mirrored
-NO_LIGHT = ('shadow', 'lamp', 'rays', 'aura', 'spark1', 'spark2', 'spark3', 'eyes', 'arm_back', 'arm_front', 'leg_back', 'leg_front')
+NO_LIGHT = ('shadow', 'lamp', 'rays', 'aura', 'spark1', 'spark2', 'spark3', 'eyes', 'arm_back', 'arm_front', 'arm_lap', 'leg_back', 'leg_front')
 SLOTS = {'miner': {'common/kuang': 'ore'}, 'hauler': {'kuang': 'ore'}}
-SHOWN = {'hauler': ['ore']}  # the game itself empties the slot of a carrier without a load
+SHOWN = {  # the game itself empties the slot of a carrier without a load; who doesn't drink is said by wears()
+    'hauler': ['ore'],
+    'manager': ['arm_lap', 'hand_lap'],
+}
 # parts whose picture depends on the mine, not on the outfit
 FROM_WORLD = {
     ('miner', 'ore'): 'world/ore_basket',
@@ -24,6 +27,7 @@ FROM_WORLD = {
 
 
 # ---------- looks ----------
+CLOSED = ('nova', 'bolt')  # heads that nothing gets into: they rest a hand on the lap while others drink
 WOMEN = (('miner', 'viking'), ('operator', 'king'))  # by their names; in other roles these outfits come with a beard
 
 
@@ -63,6 +67,8 @@ def clothing(role, part, v):
         return clothes.boot(outfit, part == 'boot_back')
     if part in ('pick', 'pick_back') and outfit in clothes.TOOLS:
         return clothes.TOOLS[outfit]()
+    if part == 'head' and outfit in clothes.LININGS:
+        return at(0, -40)(lambda v: clothes.LININGS[outfit]())(v) + rig.picture(role, part, v)
     if part == 'hair' and outfit in clothes.TAILS:
         return at(-14, -60)(lambda v: clothes.TAILS[outfit]())(v)
     return None
@@ -105,6 +111,10 @@ def draw(role, part, v):
 def wears(part, v):
     if part == 'cape':
         return bool(v.get('cape'))
+    if part in ('mug', 'arm_front', 'hand_front') and v['role'] == 'manager':
+        return v['who'] not in CLOSED
+    if part in ('arm_lap', 'hand_lap'):
+        return v['who'] in CLOSED
     if part == 'lamp':
         return v['role'] == 'miner' and not v.get('own_hat') or v.get('own_hat') in (OUT['old'][2], OUT['gold'][2])
     if part == 'pompom':

@@ -197,27 +197,36 @@ OUT = {
 }
 
 
+WIDE = {'diver': 51, 'space': 47, 'bot': 46}  # how far out a hand waves past a wide helmet
+
+
 def outfit(k, wave=False, shadow=True, held=''):
     suit, scarf, hat, beard, skin, cape = OUT[k]
     s = E(0, 1, 24, 5, INK, o=0.3) if shadow else ''
+    hand = clothes.GLOVES.get(k, '#FFF1D0')
+    s += clothes.BACKS.get(k, str)()
     if cape:
         s += P('M-12 -42 C-34 -30 -38 -12 -34 -2 Q-22 -8 -12 -3 Q0 -8 10 -3 Q20 -8 26 -2 C28 -18 24 -32 14 -42Z', G(*cape, a=D), INK, OL)
-    s += limb(-7, -20, -8, -9, 10, suit[1]) + boot(-9, 0) + limb(7, -20, 8, -9, 10, suit[0]) + boot(8, 0)
+    if wave and not held:  # the far arm, past the head
+        x = WIDE.get(k, 39)
+        s += limb(13, -35, x, -49, 8, suit[1], x - 5, -31) + glove(x + 1, -51, hand, 6.6)
+    shoe = lambda x, back: g(clothes.boot(k, back), x, 0) if k in clothes.BOOTS else boot(x, 0)
+    s += limb(-7, -20, -8, -9, 10, suit[1]) + shoe(-9, False) + limb(7, -20, 8, -9, 10, suit[0]) + shoe(8, True)
     if k in clothes.COATS:
         s += clothes.COATS[k](suit) + clothes.TAILS.get(k, str)()
     else:
         s += clothes.coat(suit) + clothes.belt()
-    s += face('grin', beard, skin=skin)
+    s += clothes.LININGS.get(k, str)() + face('grin', beard, skin=skin)
     if scarf and not beard and k not in clothes.COATS:
         s += P('M-14 -42 Q3 -33 20 -42 Q22 -36 17 -34 Q2 -27 -13 -34 Q-18 -38 -14 -42Z', G(scarf, scarf), INK, OL * 0.9)
     s += hat()
     if k == 'pirate':
         s += P('M-17 -66 L26 -58', 'none', INK, 2.6) + C(4, -60, 6.4, INK)
-    s += limb(-11, -33, -15, -20, 8, suit[0]) + glove(-15, -19)
-    if wave:
-        s += limb(14, -34, 31, -50, 8, suit[0], 27, -34) + held + glove(32, -52, r=6.6)
-    else:
-        s += limb(13, -34, 17, -21, 8, suit[0]) + held + glove(17, -20)
+    s += limb(-11, -33, -15, -20, 8, suit[0]) + glove(-15, -19, hand)
+    if wave and held:
+        s += limb(14, -34, 31, -50, 8, suit[0], 27, -34) + held + glove(32, -52, hand, 6.6)
+    elif not wave:
+        s += limb(13, -34, 17, -21, 8, suit[0]) + held + glove(17, -20, hand)
     return s
 
 

@@ -198,7 +198,9 @@ def bram(w):
 def ada(w):
     h = G('#FFFFFF', '#B9B4E0', a=D)
     return (
-        C(-3, -95, 11, h, INK, w)
+        P('M-24 -91 L20 -104', 'none', INK, w * 2.3)
+        + P('M-24 -91 L20 -104', 'none', '#FFC93E', w * 1.2)
+        + C(-3, -97, 11, h, INK, w)
         + coat(('#C79BFF', '#6A3CC8'), w, shirt='#FFF8E8', tie='#FFB12E', kind='scarf')
         + skull(PALE, w)
         + eyes(w, 'open', '#A9A2D0')
@@ -207,8 +209,6 @@ def ada(w):
         + mouth(w)
         + blush(0.55)
         + P('M-20 -58 C-25 -84 -10 -95 4 -94 C22 -94 29 -82 26 -68 C23 -77 14 -83 4 -84 C-8 -83 -13 -72 -13 -58 Q-17 -53 -20 -58Z', h, INK, w)
-        + P('M-24 -90 L12 -101', 'none', INK, w * 2.3)
-        + P('M-24 -90 L8 -99.8', 'none', '#FFC93E', w * 1.2)
         + shine('M-14 -77 Q-10 -87 -2 -89', w, 1)
     )
 
@@ -437,13 +437,13 @@ def moss(w):
 
 def mole(w):
     """tunnel expert"""
-    s = coat(('#FFD45A', '#E0862A'), w, tie='#2E93F0') + C(-13, -84, 8, skin(FUR), INK, w) + C(20, -86, 7, skin(FUR), INK, w) + skull(FUR, w, False)
+    s = coat(('#FFD45A', '#E0862A'), w, tie='#2E93F0') + skull(FUR, w, False)
     s += (
-        P('M-3 -50 C-3 -42 4 -38 12 -38 C22 -38 28 -44 27 -52 C25 -60 4 -60 -3 -50Z', G('#FFE4C8', '#E8B094', a=D), INK, w * 0.8)
-        + E(15, -53, 7.2, 5.4, G('#FF9AB0', '#E0446A', a=D), INK, w * 0.8)
-        + C(12.6, -55, 1.8, '#fff', o=0.9)
+        P('M-4 -48 C-3 -41 4 -38 12 -38 C22 -38 30 -46 38 -55 Q36 -60 31 -59 C20 -60 2 -60 -4 -48Z', G('#FFE4C8', '#E8B094', a=D), INK, w * 0.8)
+        + E(35.5, -56.5, 5.8, 5, G('#FF9AB0', '#E0446A', a=D), INK, w * 0.8)
+        + C(33.6, -58.2, 1.6, '#fff', o=0.9)
     )
-    s += P('M9 -43 Q14 -40.6 19 -43.4', 'none', INK, w * 0.7) + R(11, -43, 3.6, 4.6, 1, '#fff', INK, w * 0.5)
+    s += P('M7 -45.4 Q15 -41.4 25 -47.4', 'none', INK, w * 0.7) + R(12.4, -43.6, 3.8, 4.8, 1, '#fff', INK, w * 0.5)
     s += (
         C(3, -67, 10, G('#2FBBCB', '#14567E', a=D), INK, w)
         + C(20, -67, 8.6, G('#2FBBCB', '#14567E', a=D), INK, w)
@@ -552,22 +552,16 @@ def luma(w):
 
 
 def golem(w):
-    """keeper of the deep"""
-    r = ('#C9B8E8', '#6A58A8')
-    s = crystal(-12, -84, 24, 12, -24, ('#F2FFFF', '#7FF0F0', '#22B4D8', '#14609E'), w) + crystal(
-        16, -86, 26, 13, 16, ('#F2FFFF', '#7FF0F0', '#22B4D8', '#14609E'), w
-    )
-    s += coat(('#9C88D0', '#4A3890'), w, kind='rock') + P(
-        'M-20 -46 L-23 -70 L-12 -90 L10 -94 L27 -82 L29 -54 L18 -38 L-8 -38Z', G(r[0], r[1], a=D), INK, w
-    )
-    s += (
-        P('M-23 -70 L-12 -90 L10 -94 L2 -80 L-12 -74Z', '#fff', o=0.35)
-        + P('M18 -38 L29 -54 L27 -70 L20 -50Z', '#3A2A7E', o=0.35)
-        + eyes(w, 'sly', None)
-        + P('M6 -54 L14 -58 L21 -53 L15 -48Z', G('#E6DAFA', '#8A78C4'), INK, w * 0.7)
-        + P('M4 -45 L12 -42.5 L20 -45.4', 'none', INK, w * 0.8)
-    )
-    return s + P('M-20 -50 q6 -5 10 0 q4 4 8 0', 'none', '#5FE0A0', w * 1.6)
+    """keeper of the deep, a man of stone with crystals at the back of his head"""
+    stone, ice = G('#C9B8E8', '#6A58A8', a=D), ('#F2FFFF', '#7FF0F0', '#22B4D8', '#14609E')
+    s = ''.join(crystal(x, y, high, wide, turn, ice, w) for x, y, high, wide, turn in ((-12, -67, 24, 13, -60), (0, -84, 25, 13, 4), (-8, -76, 35, 19, -30)))
+    s += coat(('#9C88D0', '#4A3890'), w, kind='rock') + P('M-16 -65 L-23 -62 L-24 -53 L-16 -49Z', stone, INK, w)
+    s += P('M-19 -71 L-10 -88 L10 -92 L25 -83 L29 -55 L24 -40 L12 -36 L-8 -37 L-17 -46Z', stone, INK, w)
+    s += P('M-19 -71 L-10 -88 L10 -92 L3 -80 L-10 -76Z', '#fff', o=0.35) + P('M12 -36 L24 -40 L29 -55 L27 -67 L20 -50Z', '#3A2A7E', o=0.35)
+    s += P('M14 -90.5 L10.5 -84 L15.5 -81 L13.5 -77.5 M-17.5 -62 L-11.5 -60 L-13.5 -54.5 L-8 -51 M-8.5 -45 L-4.5 -42 L-6 -38', 'none', '#3A2A7E', w * 0.6)
+    s += eyes(w, 'open', None) + P('M8.5 -58 L15 -59 L20 -54 L17 -49 L10.5 -48 L7 -53Z', G('#E6DAFA', '#8A78C4'), INK, w * 0.75)
+    s += P('M-7.5 -65 L-6 -71 L2.5 -75 L12.5 -70 L21.5 -75 L28.5 -71 L28.5 -65 L12.5 -61.5Z', G('#D6C8F2', '#8E7CC8', a=D), INK, w * 0.9)
+    return s + P('M4 -44 L12 -41.6 L20.5 -44.6', 'none', INK, w * 0.8)
 
 
 def tumble(w):
@@ -583,6 +577,9 @@ def tumble(w):
     )
 
 
+GRAINS = (32, -51, -20), (32, -51, 84), (35, -55, -16), (35, -55, 80), (38, -59, 34)  # an ear of barley, from its stalk up
+
+
 def barley(w):
     """shepherd under a straw hat"""
     h = G('#D98A4E', '#7E4030', a=D)
@@ -596,9 +593,9 @@ def barley(w):
         + P('M-20 -50 C-23 -64 -20 -74 -14 -76 L-12 -56Z', h, INK, w * 0.9)
     )
     s += (
-        P('M17 -45.6 L35 -52', 'none', INK, w * 1.9)
-        + P('M17 -45.6 L35 -52', 'none', '#FFE07A', w * 0.8)
-        + E(36.5, -52.6, 4.2, 2.6, '#FFD24A', INK, w * 0.6)
+        P('M15 -45 Q25 -45 31 -51', 'none', INK, w * 1.9)
+        + P('M15 -45 Q25 -45 31 -51', 'none', '#8BD45A', w * 0.9)
+        + ''.join(g(E(0, -4, 2.5, 4.4, G('#FFF08A', '#F0A82E', a=D), INK, w * 0.6), x, y, rot=r) for x, y, r in GRAINS)
     )
     s += P('M-16 -76 C-18 -98 -6 -104 5 -103 C18 -103 27 -94 24 -75Z', G('#FFF0A0', '#E8A23E', a=D), INK, w) + P(
         'M-17 -84 Q4 -92 25 -84 L24 -75 Q4 -82 -16 -76Z', G('#FF8A72', '#C22C50'), INK, w * 0.8

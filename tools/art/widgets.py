@@ -263,7 +263,7 @@ def area_icon(x, y, r, kind):
     """miner elevator warehouse"""
     k = r / 28
     if kind == 'miner':
-        s = g(helmet(glowr=12), -3, 57, 0.7)
+        s = g(helmet(glowr=12, worn=False), -3, 60, 0.7)
     elif kind == 'elevator':
         s = (
             P('M-8 -20 V-28 M8 -20 V-28', 'none', INK, 4)

@@ -50,6 +50,7 @@ class GetBossPop : public UIWindow {
         const std::string who = role ? role->SkinName : "";
         Need<UiImage>("guest/icon_boss")->SetUrl(role ? role->StaticImgBig : "");
         Need<UiImage>("guest/wave")->SetUrl("hire/wave_" + who);
+        Need<UiImage>("guest/shoulder")->SetUrl("hire/shoulder_" + who);
         Need<UiImage>("rest")->SetUrl("hire/rest_" + who);
         GetTextField("txt_name")->SetText(row.Name.text());
         GetTextField("txt_desc")->SetKey(row.Desc);
