@@ -44,7 +44,7 @@ def landing():
 
     crew = lambda draw, k: lambda: g(draw(), 0, 90, k)
     s = Skeleton('landing')
-    s.part('operator', crew(lambda: fine(operator(), 0.62), 2.3), -239, 341, size=360, pixels=1)
+    s.part('operator', crew(lambda: E(0, 1, 24, 5, INK, o=0.3) + fine(operator(), 0.62), 2.3), -239, 341, size=360, pixels=1)
     s.part(
         'old',
         crew(
@@ -57,7 +57,7 @@ def landing():
             ),
             2.3,
         ),
-        251,
+        262,
         343,
         size=360,
         pixels=1,
@@ -65,13 +65,14 @@ def landing():
     s.part(
         'hero',
         lambda: E(13, 152, 104, 14, INK, o=0.35)
-        + g(fine(outfits.outfit('gold', True, False, g(pick(0, -6, 0, 1.12), 35, -54, rot=19)), 0.55), 0, 150, 3.2),
-        -13,
+        + g(fine(outfits.outfit('gold', True, False, g(pick(0, -22, 0, 1.12), 33, -52, rot=14)), 0.55), 0, 150, 3.2),
+        -20,
         333,
         size=500,
         pixels=1,
     )
-    s.part('critter', lambda: g(fine(scenes.critter(), 0.75), 0, 0, 1.3), -147, 499, pixels=1.25)
+    s.part('critter_shadow', lambda: E(0, 0, 54, 8, INK, o=0.3), -145, 535)
+    s.part('critter', lambda: g(fine(scenes.critter(), 0.75), 0, 0, 1.3), -147, 490, pixels=1.25)
     s.part('title', 'screens/title', 0, -405, scale=0.93)
     tracks = sparkles(s, [(-255, -495, 1.3), (265, -477, 1.2), (43, -499, 0.9), (-60, -300, 1), (180, -330, 1.1)], 3)
     return s.animate(
@@ -89,6 +90,7 @@ def landing():
             (1.55, 0, 0, 3, (1.08, 0.9), 1, 'out'),
             (1.75,),
         ],
+        critter_shadow=[(0,), (1.05, 0, 0, 0, 1, 1, 'out'), (1.3, 0, 0, 0, 0.7, 0.7, 'in'), (1.55,)],
         **tracks,
     )
 
