@@ -178,12 +178,11 @@ def hall():
 
 
 def sleeper(x, y, k):
-    """miner asleep in a hammock between two posts 230 apart; y = ground"""
+    """miner asleep in a hammock, whose ropes go round trunks 142 to both sides; y = ground"""
     w = 4 / k
     s = ''
-    s += P('M-112 -92 Q-96 -84 -84 -66 M112 -92 Q96 -84 84 -66', 'none', INK, w * 2.2) + P(
-        'M-112 -92 Q-96 -84 -84 -66 M112 -92 Q96 -84 84 -66', 'none', '#FFE9C6', w * 0.9
-    )
+    for rope in ('M-149 -87 L-135 -84 Q-106 -81 -84 -66 M-149 -80 L-135 -77', 'M149 -87 L135 -84 Q106 -81 84 -66 M149 -80 L135 -77'):
+        s += P(rope, 'none', INK, w * 2.2) + P(rope, 'none', '#FFE9C6', w * 0.9)
     s += P('M-86 -68 Q0 -22 86 -68 Q60 -56 0 -50 Q-60 -56 -86 -68Z', '#8E2048', INK, w)  # far edge
     s += g(boot(0, 0), 62, -62, 1.15, rot=-78) + g(boot(0, 0), 48, -58, 1.15, rot=-70)
     s += (
@@ -199,7 +198,8 @@ def sleeper(x, y, k):
         + people.blush(0.6)
         + g(helmet(glowr=1), 0, -4, 1, rot=-3)
     )
-    s += g(g(head, 0, 62, 1), -48, -62, 0.98, rot=-44)  # lies on its back
+    above_cloth = '<clipPath id="above_cloth"><path d="M-150 -200 H150 V-68 H86 Q0 32 -86 -68 H-150Z"/></clipPath>'
+    s += f'{above_cloth}<g clip-path="url(#above_cloth)">{g(g(head, 0, 62, 1), -48, -62, 0.98, rot=-44)}</g>'  # lies on its back
     for i, c in enumerate(('#FF8A72', '#FFF1D0', '#FF8A72', '#FFF1D0', '#FF8A72', '#FFF1D0', '#FF8A72')):
         a, b = -86 + i * 172 / 7, -86 + (i + 1) * 172 / 7
         f = lambda t, d: -68 + d * (1 - (t / 86) ** 2)
@@ -317,11 +317,17 @@ def study_sky():
     )
 
 
+def tall_tree(x, y, s, c):
+    """A puffball tree with room below its crown for a rope."""
+    trunk = lambda colour, w: P('M-8 0 L-5 -46', 'none', colour, w)
+    return g(E(-8, 3, 17, 4, INK, o=0.3) + trunk(INK, 13) + puff_tree(0, -46, 1, c) + trunk('#8A3F5A', 6.5), x, y, s)
+
+
 def window_sleeper():
     """A miner asleep in his hammock before the mine at night; 520 x 330."""
     s = g(night(150, 600, 96, 400), -115, -74) + g(
-        puff_tree(206, 352, 1.15, ('#FFC9A0', '#E0607A', '#7A2C68'))
-        + puff_tree(548, 352, 1.05, ('#FFF09A', '#F0923E', '#A83A5A'))
+        tall_tree(208, 352, 1.06, ('#FFC9A0', '#E0607A', '#7A2C68'))
+        + tall_tree(554, 352, 1, ('#FFF09A', '#F0923E', '#A83A5A'))
         + sleeper(376, 362, 1.22),
         -115,
         -60,
