@@ -25,7 +25,7 @@ def cave():
     sprouts = lambda places: ''.join(glow(x, y, 80, '#C08AFF', 0.35) + crystal(x, y, h, w, turn, CRYSTAL, 4) for x, y, h, w, turn in places)
     for away, colours in WALLS:
         if away:  # they grow out of the nearer rock
-            s += sprouts(((34, 204, 88, 36, 102), (716, 204, 96, 40, -104), (24, -72, 84, 38, 98)))
+            s += sprouts(((34, 204, 88, 36, 102), (716, 204, 96, 40, -104), (24, -72, 84, 38, 98), (726, -70, 78, 36, -98)))
         s += wall(-1, away, colours, away, q) + wall(1, away, colours, away, q)
     s += R(-LEFT, -TOP, WIDTH, 260, 0, G((0.05, '#24124A', 1), (1, '#24124A', 0)))  # high windows show plain dark above
     s += sprouts(

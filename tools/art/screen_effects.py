@@ -535,19 +535,22 @@ def choice():
         )
 
     def lamp(lit):
+        """Swings from a knob on the arch."""
         return (
-            lambda: R(-4, -34, 8, 14, 2, '#D9D3EE', INK, 3)
-            + R(-17, -22, 34, 42, 12, G('#FFFFE0', '#FFC93A') if lit else G('#8E82B8', '#4A3C78'), INK, 4.4)
-            + R(-20, -24, 40, 9, 4, '#8EF0E0', INK, 3.6)
-            + R(-18, 16, 36, 8, 4, '#8EF0E0', INK, 3.6)
+            lambda: P('M0 0 V24', 'none', INK, 8)
+            + P('M0 0 V24', 'none', '#D9D3EE', 3)
+            + C(0, 0, 7, G('#FFE98A', '#F59E26'), INK, 3.6)
+            + R(-17, 24, 34, 42, 12, G('#FFFFE0', '#FFC93A') if lit else G('#8E82B8', '#4A3C78'), INK, 4.4)
+            + R(-20, 22, 40, 9, 4, '#8EF0E0', INK, 3.6)
+            + R(-18, 62, 36, 8, 4, '#8EF0E0', INK, 3.6)
         )
 
     s = Skeleton('choice')
     for side, x in (('left', -150), ('right', 150)):
         s.part(f'tunnel_{side}', tunnel if side == 'left' else 'fx/choice/tunnel_left', x, 0, size=260, pixels=1.25)
-        s.part(f'glow_{side}', (lambda: glow(0, 0, 110, '#FFE27A', 0.95)) if side == 'left' else 'fx/choice/glow_left', x, 20, size=230)
-        s.part(f'lit_{side}', lamp(1) if side == 'left' else 'fx/choice/lit_left', x, -6).part(
-            f'dark_{side}', lamp(0) if side == 'left' else 'fx/choice/dark_left', x, -6
+        s.part(f'glow_{side}', (lambda: glow(0, 0, 110, '#FFE27A', 0.95)) if side == 'left' else 'fx/choice/glow_left', x, -24, size=230)
+        s.part(f'lit_{side}', lamp(1) if side == 'left' else 'fx/choice/lit_left', x, -74).part(
+            f'dark_{side}', lamp(0) if side == 'left' else 'fx/choice/dark_left', x, -74
         )
     s.part(
         'post',
@@ -592,7 +595,7 @@ def case():
 
     for name, person in who.items():
         s.part(name, lambda n=name, p=person: portrait(n, p), 0, -10, size=350, pixels=1)
-    s.part('tear', lambda: g(event_things.drop(('#E6FAFF', '#7AC8F4', '#2E78D0')), 0, 0, 0.42), 30, 6)
+    s.part('tear', lambda: g(event_things.drop(('#E6FAFF', '#7AC8F4', '#2E78D0')), 0, 0, 0.42), 0, 10)
     s.part('confetti1', lambda: R(-7, -4, 14, 8, 2, '#FFE45C', INK, 2.5), -80, -90).part(
         'confetti2', lambda: R(-7, -4, 14, 8, 2, '#8EF0E0', INK, 2.5), 84, -80
     ).part('confetti3', lambda: R(-7, -4, 14, 8, 2, '#FF8A72', INK, 2.5), 10, -120)
