@@ -446,7 +446,7 @@ def spin(seconds):
 
 MOVES = {  # pieces of a finished exhibit, over 3 seconds
     '1_1': {
-        2: [(t, 0, 0, 0, (1, 0.12 if i % 2 else 1)) for i, t in enumerate(x * 0.15 for x in range(20))],
+        '2_blades': [(t, 0, 0, 0, (1, 0.12 if i % 2 else 1)) for i, t in enumerate(x * 0.15 for x in range(20))],
         1: [(0, -3), (0.5, 4, 0, 0, (1.04, 0.97)), (1, -3), (1.5, 4, 0, 0, (1.04, 0.97)), (2, -3), (2.5, 4)],
         7: [(0, -7), (1.5, 7)],
         8: [(0, 0, 0, 0, 1), (0.3, 0, 0, -3, (0.94, 1.16)), (0.6,), (1.2, 0, 0, -4, (0.92, 1.2)), (1.6,), (2.4, 0, 0, -2, (0.96, 1.1))],
@@ -454,7 +454,6 @@ MOVES = {  # pieces of a finished exhibit, over 3 seconds
         10: [(0, -25), (1, 30), (2, -10)],
     },
     '2_1': {
-        5: [(0, -1), (1.5, 4, 2, -2)],
         6: [(0, 0, 0, 0, (1, 1)), (1.5, 0, 0, 0, (1.03, 1.01))],
         10: [(0,), (1.5, 0, 0, 2, (1, 1.05))],
         1: [(0, -1.5), (1.5, 1.5, 0, -1)],
@@ -501,7 +500,11 @@ def exhibit(name):
             s.part('base', f'collage/{name}_base', parent='all')
             continue
         _, x, y, w, h = e['pieces'][index]
-        s.part(f'piece{index}', f'collage/{name}_{index}', x + w / 2, y + h / 2, 'all')
+        picture = f'collage/{name}_{index}'
+        if (name, index) == ('1_1', 2):  # only the propeller's blades turn
+            s.part('piece2_blades', 'collage/blades', parent='piece2')
+            picture = 'collage/shaft'
+        s.part(f'piece{index}', picture, x + w / 2, y + h / 2, 'all')
     moves = {f'piece{i}': keys for i, keys in MOVES.get(name, {}).items()}
     s.animate('idle', 3, all=[(0,), (1.5, 1, 0, -9) if name == '1_1' else (1.5, 0, 0, 0, (1.004, 0.996))], **moves)
     hops = {}
