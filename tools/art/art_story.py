@@ -68,8 +68,8 @@ def arrival():
         ground()
         + cloud(390, 70, 0.8, 0.8)
         + g(art_expedition.moon_rocket(), 190, 362, 0.98)
-        + hero(390, 362, 1.9)
-        + hero(505, 362, 1.5, who='old')
+        + hero(380, 362, 1.9)
+        + hero(520, 362, 1.5, who='old')
         + bubble(560, 110, star(0, 0, 26) + spark(-40, -12, 12, '#FFC93E') + spark(42, 10, 12, '#FFC93E'))
     )
 
@@ -135,10 +135,10 @@ def many_worlds():
 
 def off_we_go():
     s = ground() + cloud(120, 84, 0.8, 0.8) + cloud(590, 64, 1, 0.85) + glow(345, 230, 260, '#FFF3B0', 0.9)
-    for i, (who, x, k) in enumerate((('chef', 76, 1.25), ('pirate', 176, 1.45), ('knight', 510, 1.45), ('dino', 610, 1.25))):
+    for i, (who, x, k) in enumerate((('chef', 76, 1.25), ('pirate', 176, 1.45), ('knight', 518, 1.4), ('dino', 612, 1.2))):
         s += hero(x, 358, k, flip=i > 1, who=who)
     return (
-        s + hero(345, 360, 2.3) + ''.join(nug(x, y, r, int(x), w=4) for x, y, r in ((248, 348, 20), (436, 350, 22), (272, 362, 14), (414, 364, 13)))
+        s + hero(336, 360, 2.3) + ''.join(nug(x, y, r, int(x), w=4) for x, y, r in ((248, 348, 20), (436, 350, 22), (272, 362, 14), (414, 364, 13)))
     )
 
 
