@@ -13,13 +13,6 @@ def stand():
     return s + P('M24 10 H100', 'none', '#FFFDE0', 3.6, 0.8)
 
 
-def dais():
-    """What the museum's large exhibits stand on."""
-    s = E(240, 106, 236, 34, INK, o=0.35) + P('M8 38 V100 A232 32 0 0 0 472 100 V38Z', G('#8E7CE8', '#4A38A6', '#33226F', a=D), INK, 5)
-    s += E(240, 38, 232, 33, G('#FFE98A', '#F0A030'), INK, 5) + E(240, 36, 212, 25, G('#E8708E', '#B83C6A'), INK, 3.6)
-    return s + P('M20 46 Q60 66 170 69', 'none', '#FFFDE0', 3.6, 0.8)
-
-
 def stage(quality):
     """Where an outfit is shown: light from behind, a floor below."""
     light, base, dark = QUALITY.get(quality, ('#8E86B4', '#6E6498', '#40366C'))
@@ -44,7 +37,6 @@ def pictures(add):
     for quality in (*QUALITY, 'locked'):
         add(f'skins/stage_{quality}', 206, 212, lambda q=quality: stage(q))
     add('collage/stand', 200, 128, stand)
-    add('collage/dais', 480, 144, dais)
     for state in ('done', 'now', 'ahead'):
         add(f'mission/node_{state}', 68, 72, lambda s=state: mission(s))
     # a manager's skill: dark disc, rings for its state (fill them clockwise), light while it is ready

@@ -674,6 +674,7 @@ def pictures(add):
     add('exhibits/plate', 90, 84, lambda: plate(False), [30, 30, 30, 34])
     add('exhibits/plate_done', 90, 84, lambda: plate(True), [30, 30, 30, 34])
     add('exhibits/chain', 20, 231, chain)
+    add('collage/dais', 480, 144, dais, scale=1)
     add('collage/scan', 90, 64, scan, [8, 8, 8, 8])
     add('collage/blades', 76, 132, lambda: piece(blades, 72, 130, 76, 132))
     add('collage/shaft', 76, 132, lambda: piece(propeller, 72, 130, 76, 132))
@@ -685,6 +686,13 @@ def pictures(add):
             add(f'collage/{name}_{index}', box[3], box[4], lambda b=box: piece(*b), scale=big)
             add(f'collage/{name}_{index}_x', box[3], box[4], lambda b=box: muted(piece(*b), '#33226F', '#9A8CD8', 0.92), scale=0.75)
             add(f'collage/{name}_{index}_slot', box[3], box[4], lambda b=box: ghost(piece(*b)), scale=1)
+
+
+def dais():
+    """What the large exhibits stand on."""
+    s = E(240, 106, 236, 34, INK, o=0.35) + P('M8 38 V100 A232 32 0 0 0 472 100 V38Z', G('#8E7CE8', '#4A38A6', '#33226F', a=D), INK, 5)
+    s += E(240, 38, 232, 33, G('#FFE98A', '#F0A030'), INK, 5) + E(240, 36, 212, 25, G('#E8708E', '#B83C6A'), INK, 3.6)
+    return s + P('M20 46 Q60 66 170 69', 'none', '#FFFDE0', 3.6, 0.8)
 
 
 def plate(done):
