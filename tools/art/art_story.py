@@ -68,8 +68,8 @@ def arrival():
         ground()
         + cloud(390, 70, 0.8, 0.8)
         + g(art_expedition.moon_rocket(), 190, 362, 0.98)
-        + hero(380, 362, 1.9)
-        + hero(520, 362, 1.5, who='old')
+        + hero(390, 362, 1.9)
+        + hero(530, 362, 1.5, who='old')
         + bubble(560, 110, star(0, 0, 26) + spark(-40, -12, 12, '#FFC93E') + spark(42, 10, 12, '#FFC93E'))
     )
 
