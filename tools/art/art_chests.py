@@ -22,21 +22,22 @@ def cave():
     s = R(-LEFT, -TOP, WIDTH, HEIGHT, 0, G((0, '#24124A', 1), (0.35, '#3E2488', 1), (0.7, '#6E3490', 1), (1, '#3A1C58', 1)))
     s += glow(375, 620, 560, '#C06AD8', 0.4)
     q = random.Random(3)
+    sprouts = lambda places: ''.join(glow(x, y, 80, '#C08AFF', 0.35) + crystal(x, y, h, w, turn, CRYSTAL, 4) for x, y, h, w, turn in places)
     for away, colours in WALLS:
+        if away:  # they grow out of the nearer rock
+            s += sprouts(((34, 204, 88, 36, 102), (716, 204, 96, 40, -104), (24, -72, 84, 38, 98), (726, -70, 78, 36, -98)))
         s += wall(-1, away, colours, away, q) + wall(1, away, colours, away, q)
     s += R(-LEFT, -TOP, WIDTH, 260, 0, G((0.05, '#24124A', 1), (1, '#24124A', 0)))  # high windows show plain dark above
-    for x, y, h, w, turn in (
-        (40, 1160, 120, 54, 16),
-        (96, 1190, 84, 40, 34),
-        (8, 1120, 90, 44, 4),
-        (712, 1160, 124, 56, -16),
-        (654, 1194, 80, 40, -34),
-        (744, 1110, 92, 44, -4),
-        (28, 250, 70, 34, 168),
-        (722, 210, 84, 38, 190),
-        (4, -60, 80, 38, 172),
-    ):
-        s += glow(x, y - 30, 80, '#C08AFF', 0.35) + crystal(x, y, h, w, turn, CRYSTAL, 4)
+    s += sprouts(
+        (
+            (14, 1185, 118, 44, -4),
+            (58, 1185, 142, 54, 14),
+            (110, 1172, 82, 34, 30),
+            (738, 1185, 120, 44, 4),
+            (690, 1185, 146, 56, -14),
+            (640, 1174, 80, 34, -30),
+        )
+    )
     s += P('M-140 1176 Q120 1106 375 1120 T890 1176 V1430 H-140Z', G('#7A3A78', '#34144E'), INK, 5)
     s += P('M10 1150 Q190 1118 360 1130', 'none', '#F0A0D0', 5, 0.6)
     return s + ''.join(nug(x, y, r, x, w=3.6) for x, y, r in ((120, 1190, 19), (180, 1232, 14), (612, 1200, 20), (560, 1240, 14), (668, 1250, 12)))

@@ -56,7 +56,8 @@ def title():
 
 def critter():
     """burrow dweller of the first mine, awake"""
-    s = P('M-36 26 C-46 -10 -20 -30 4 -28 C32 -26 46 -2 40 26 Q0 34 -36 26Z', G('#8FF0DC', '#2FA8B4', a=D), INK, 3.6) + P(
+    s = E(-14, 33, 13, 6, G('#FFE98A', '#F59E26'), INK, 3.2) + E(20, 33, 13, 6, G('#FFE98A', '#F59E26'), INK, 3.2)
+    s += P('M-33 22 C-46 -10 -20 -30 4 -28 C32 -26 48 -6 37 21 C30 34 -26 35 -33 22Z', G('#8FF0DC', '#2FA8B4', a=D), INK, 3.6) + P(
         'M-18 -26 L-14 -42 L-4 -29 M0 -29 L8 -44 L16 -26', G('#FFE98A', '#F59E26'), INK, 3.2
     )
     s += (
@@ -119,19 +120,15 @@ def loading():
         (838, 862, 0.95, ('#FFF09A', '#F7B23E', '#D9683A')),
     ):
         s += puff_tree(x, y, k, c)
+    hill = 'M-140 1340 V830 L-60 868 L-10 900 L70 838 L120 780 L196 752 L236 690 L322 662 L432 660 L520 694 L556 752 L636 784 L676 842 L760 900 L820 868 L890 830 V1340Z'
+    s += P(hill, G('#F2A066', '#B8545A', '#5A2658', a=(0.12, 0, 0.37, 1)))
     s += P(
-        'M-140 1340 V830 L-60 868 L-10 900 L70 838 L120 780 L196 752 L236 690 L322 662 L432 660 L520 694 L556 752 L636 784 L676 842 L760 900 L820 868 L890 830 V1340Z',
-        G('#F2A066', '#B8545A', '#5A2658', a=(0.12, 0, 0.37, 1)),
-        INK,
-        6,
-    )
-    s += P(
-        'M-10 900 L70 838 L120 780 L196 752 L236 690 L322 662 L432 660 L404 700 L300 716 L262 776 L170 806 L110 872 L20 930Z', '#FFD08A', o=0.7
+        'M-10 900 L70 838 L120 780 L196 752 L236 690 L322 662 L432 660 L404 700 L300 716 L262 776 L170 806 L110 872 L-80 1130 L-140 1097Z', '#FFD08A', o=0.7
     ) + P('M520 694 L556 752 L636 784 L676 842 L760 900 L890 1097 L640 930 L560 820Z', '#4A2058', o=0.35)
-    s += P('M128 784 L200 757 L240 697 L324 669 H420', 'none', '#FFF3C8', 6, 0.85)
+    s += P('M128 784 L200 757 L240 697 L324 669 H420', 'none', '#FFF3C8', 6, 0.85) + P(hill, 'none', INK, 6)
     # mouth
     s += P('M196 1110 V800 H554 V1110Z', G('#2A1246', '#6A2E5E', '#C86A4A'), INK, 6) + glow(375, 980, 230, '#FFD25A', 0.95)
-    for x, y, h, w, r in ((250, 1010, 90, 38, -18), (500, 1012, 96, 40, 18), (292, 1016, 66, 30, -6), (462, 1016, 70, 32, 8)):
+    for x, y, h, w, r in ((250, 1080, 104, 38, -14), (504, 1080, 112, 40, 14), (288, 1080, 74, 30, -4), (466, 1080, 76, 32, 4)):
         s += crystal(x, y, h, w, r, ow=4)
     for x in (206, 544):
         s += R(x - 19, 800, 38, 300, 7, G('#F0A860', '#A85240', a=(0, 0, 1, 0)), INK, 5.5) + P(f'M{x-9} 816 V1080', 'none', '#FFE0A0', 4.5, 0.65)
@@ -145,7 +142,7 @@ def loading():
     s += P(
         'M-140 1150 Q-70 1100 -10 1130 Q120 1040 240 1072 Q375 1040 510 1070 Q640 1040 760 1128 Q830 1096 890 1150 V1340 H-140Z', G('#FFEC7A', '#F5B02E', '#B8562E', '#5A2658'), INK, 6
     ) + P('M20 1112 Q130 1058 236 1084', 'none', '#FFFDD0', 7, 0.85)
-    for i, (x, y, r) in enumerate(((36, 1112, 26), (84, 1082, 22), (716, 1110, 27), (668, 1078, 21), (300, 1092, 18), (456, 1094, 19))):
+    for i, (x, y, r) in enumerate(((36, 1112, 26), (84, 1082, 22), (716, 1110, 27), (668, 1078, 21), (456, 1094, 19))):
         s += nug(x, y, r, i + 11, w=4.5)
     return s
 
@@ -181,12 +178,11 @@ def hall():
 
 
 def sleeper(x, y, k):
-    """miner asleep in a hammock between two posts 230 apart; y = ground"""
+    """miner asleep in a hammock, whose ropes go round trunks 142 to both sides; y = ground"""
     w = 4 / k
     s = ''
-    s += P('M-112 -92 Q-96 -84 -84 -66 M112 -92 Q96 -84 84 -66', 'none', INK, w * 2.2) + P(
-        'M-112 -92 Q-96 -84 -84 -66 M112 -92 Q96 -84 84 -66', 'none', '#FFE9C6', w * 0.9
-    )
+    for rope in ('M-149 -87 L-135 -84 Q-106 -81 -84 -66 M-149 -80 L-135 -77', 'M149 -87 L135 -84 Q106 -81 84 -66 M149 -80 L135 -77'):
+        s += P(rope, 'none', INK, w * 2.2) + P(rope, 'none', '#FFE9C6', w * 0.9)
     s += P('M-86 -68 Q0 -22 86 -68 Q60 -56 0 -50 Q-60 -56 -86 -68Z', '#8E2048', INK, w)  # far edge
     s += g(boot(0, 0), 62, -62, 1.15, rot=-78) + g(boot(0, 0), 48, -58, 1.15, rot=-70)
     s += (
@@ -202,7 +198,8 @@ def sleeper(x, y, k):
         + people.blush(0.6)
         + g(helmet(glowr=1), 0, -4, 1, rot=-3)
     )
-    s += g(g(head, 0, 62, 1), -48, -62, 0.98, rot=-44)  # lies on its back
+    above_cloth = '<clipPath id="above_cloth"><path d="M-150 -200 H150 V-68 H86 Q0 32 -86 -68 H-150Z"/></clipPath>'
+    s += f'{above_cloth}<g clip-path="url(#above_cloth)">{g(g(head, 0, 62, 1), -48, -62, 0.98, rot=-44)}</g>'  # lies on its back
     for i, c in enumerate(('#FF8A72', '#FFF1D0', '#FF8A72', '#FFF1D0', '#FF8A72', '#FFF1D0', '#FF8A72')):
         a, b = -86 + i * 172 / 7, -86 + (i + 1) * 172 / 7
         f = lambda t, d: -68 + d * (1 - (t / 86) ** 2)
@@ -320,11 +317,17 @@ def study_sky():
     )
 
 
+def tall_tree(x, y, s, c):
+    """A puffball tree with room below its crown for a rope."""
+    trunk = lambda colour, w: P('M-8 0 L-5 -46', 'none', colour, w)
+    return g(E(-8, 3, 17, 4, INK, o=0.3) + trunk(INK, 13) + puff_tree(0, -46, 1, c) + trunk('#8A3F5A', 6.5), x, y, s)
+
+
 def window_sleeper():
     """A miner asleep in his hammock before the mine at night; 520 x 330."""
     s = g(night(150, 600, 96, 400), -115, -74) + g(
-        puff_tree(206, 352, 1.15, ('#FFC9A0', '#E0607A', '#7A2C68'))
-        + puff_tree(548, 352, 1.05, ('#FFF09A', '#F0923E', '#A83A5A'))
+        tall_tree(208, 352, 1.06, ('#FFC9A0', '#E0607A', '#7A2C68'))
+        + tall_tree(554, 352, 1, ('#FFF09A', '#F0923E', '#A83A5A'))
         + sleeper(376, 362, 1.22),
         -115,
         -60,

@@ -49,8 +49,9 @@ def bubble(x, y, art, k=1, flip=False):
 
 
 def ground(t='gold'):
+    """Under an empty sky: what floats in the mine's own would sit on somebody's hat here."""
     return (
-        g(call('sky', t) + call('hills', t), -30, -290)
+        g(R(0, 0, 750, 676, 0, G(*worlds.W[t]['sky'])) + call('hills', t), -30, -290)
         + R(0, 352, 690, 60, 0, G(*worlds.W[t]['turf'][:2]), INK, 4.5)
         + P('M20 358 H660', 'none', '#fff', 4, 0.6)
     )
@@ -65,6 +66,7 @@ def voyage():
 def arrival():
     return (
         ground()
+        + cloud(390, 70, 0.8, 0.8)
         + g(art_expedition.moon_rocket(), 190, 362, 0.98)
         + hero(390, 362, 1.9)
         + hero(530, 362, 1.5, who='old')
@@ -72,26 +74,27 @@ def arrival():
     )
 
 
-def cave(t='gold'):
+def cave(t='gold', light=''):
     return (
         R(0, 0, 690, 400, 0, G(*worlds.W[t]['cave']))
         + R(0, 346, 690, 60, 0, G(*worlds.W[t]['lip'][:2]), INK, 4.5)
-        + g(call('rock', t), 470, 26, 2.06)
+        + light
+        + g(call('rock', t), 466, -2, 2.2)
     )
 
 
 def first_gold():
-    s = cave() + glow(470, 250, 190, '#FFE27A', 0.8)
+    s = cave(light=glow(450, 230, 210, '#FFE27A', 0.8))
     s += g(rig.figure('miner', 'mining', 0.47, rig.look('miner')), 300, 350, 2.2)
     return s + ''.join(spark(x, y, r, '#FFFBE0') for x, y, r in ((452, 160, 22), (520, 210, 15), (420, 236, 13)))
 
 
 def too_much():
-    s = cave() + g(rig.figure('miner', 'back', 0.1, rig.look('miner')), 330, 350, 2.2, flip=True)
+    s = cave() + g(rig.figure('miner', 'back', 0.1, rig.look('miner') | {'face': 'strain'}), 330, 350, 2.2, flip=True)
     for i, (x, y, r) in enumerate(((84, 330, 30), (134, 336, 25), (110, 292, 28), (60, 340, 22), (96, 258, 22), (470, 338, 24), (428, 344, 17))):
         s += nug(x, y, r, i + 3, w=4)
     drop = event_things.drop(('#E6FAFF', '#7AC8F4', '#2E78D0'))
-    return s + g(drop, 396, 120, 0.6, rot=20) + g(drop, 240, 128, 0.5, rot=-24) + bubble(150, 110, T(0, 16, '...', 60, '#5A3A78', None), 0.9)
+    return s + g(drop, 396, 110, 0.6, rot=20) + g(drop, 432, 152, 0.42, rot=42) + bubble(140, 100, ''.join(C(x, 0, 8, '#5A3A78') for x in (-28, 0, 28)), 0.9, flip=True)
 
 
 def an_idea():
@@ -116,7 +119,7 @@ def figures_look():
 
 def together():
     s = ground() + g(call('elevator', 'gold'), 20, 353, 1.25) + g(call('warehouse', 'gold'), 400, 353, 0.98)
-    return s + g(rig.figure('hauler', 'go_full', 0.1, rig.look('hauler')), 280, 356, 1.5) + cloud(330, 80, 1, 0.9)
+    return s + g(rig.figure('hauler', 'go_full', 0.1, rig.look('hauler')), 280, 356, 1.5) + cloud(330, 80, 1, 0.9) + cloud(604, 62, 0.8, 0.8)
 
 
 def rest():
@@ -131,11 +134,11 @@ def many_worlds():
 
 
 def off_we_go():
-    s = ground() + glow(345, 230, 260, '#FFF3B0', 0.9)
-    for i, (who, x, k) in enumerate((('chef', 76, 1.25), ('pirate', 176, 1.45), ('knight', 510, 1.45), ('dino', 610, 1.25))):
+    s = ground() + cloud(120, 84, 0.8, 0.8) + cloud(590, 64, 1, 0.85) + glow(345, 230, 260, '#FFF3B0', 0.9)
+    for i, (who, x, k) in enumerate((('chef', 76, 1.25), ('pirate', 176, 1.45), ('knight', 518, 1.4), ('dino', 612, 1.2))):
         s += hero(x, 358, k, flip=i > 1, who=who)
     return (
-        s + hero(345, 360, 2.3) + ''.join(nug(x, y, r, int(x), w=4) for x, y, r in ((248, 348, 20), (436, 350, 22), (272, 362, 14), (414, 364, 13)))
+        s + hero(336, 360, 2.3) + ''.join(nug(x, y, r, int(x), w=4) for x, y, r in ((248, 348, 20), (436, 350, 22), (272, 362, 14), (414, 364, 13)))
     )
 
 

@@ -63,16 +63,16 @@ def banner():
     )
 
 
-def propeller():
-    return (
-        rod('M80 196 H118', '#B9C4EC', 8, 4.5)
-        + S(
-            'M120 196 C104 160 116 136 128 136 C140 136 142 166 128 196 C142 226 140 256 128 256 C116 256 104 232 120 196Z',
-            G('#FFFFFF', '#A9B4DE', a=D),
-            4.6,
-        )
-        + C(124, 196, 12, dg(GOLD_), INK, 4.4)
+def blades():
+    return S(
+        'M120 196 C104 160 116 136 128 136 C140 136 142 166 128 196 C142 226 140 256 128 256 C116 256 104 232 120 196Z',
+        G('#FFFFFF', '#A9B4DE', a=D),
+        4.6,
     )
+
+
+def propeller(turning=''):
+    return rod('M80 196 H118', '#B9C4EC', 8, 4.5) + turning + C(124, 196, 12, dg(GOLD_), INK, 4.4)
 
 
 def porthole():
@@ -147,10 +147,10 @@ def horned():
     return s + hl('M-42 -176 Q-38 -206 -18 -214', 6)
 
 
-def gauntlet(x):
+def gauntlet(x, fingers):
     return (
         S(f'M{x*92} 26 L{x*136} 20 L{x*138} 54 Q{x*142} 84 {x*116} 86 Q{x*88} 84 {x*90} 54Z', dg(STEEL))
-        + P(f'M{x*92} 40 L{x*136} 36 M{x*104} 62 V78 M{x*116} 62 V80', 'none', '#5A6AA8', 3.6, 0.8)
+        + P(f'M{x*92} 40 L{x*136} 36 {fingers}', 'none', '#5A6AA8', 3.6, 0.8)
         + C(x * 114, 31, 4.5, '#FFD24A', INK, 2.4)
     )
 
@@ -160,7 +160,7 @@ def breastplate():
         S('M-72 -74 Q-38 -62 0 -60 Q38 -62 72 -74 Q86 6 56 74 Q0 96 -56 74 Q-86 6 -72 -74Z', dg(STEEL))
         + P('M0 -58 V84 M-66 -10 Q0 12 66 -10', 'none', '#5A6AA8', 4, 0.6)
         + hl('M-56 -52 Q-62 -10 -52 34', 7)
-        + snowflake(0, -12, 24)
+        + snowflake(0, 30, 24)
     )
 
 
@@ -178,16 +178,16 @@ def snowflake(x, y, r):
 
 
 def sword():
+    """Its point rests on the ground, its hilt lies in the fist."""
     return g(
-        S('M-13 0 L-13 -170 L0 -202 L13 -170 L13 0Z', G('#F4FFFF', '#8CE0F8', '#3A8CD8', a=D))
-        + P('M0 -190 V-8', 'none', '#3A8CD8', 3.6, 0.6)
-        + S('M-36 -4 H36 V12 H-36Z', dg(GOLD_), 4.5)
-        + R(-7, 10, 14, 38, 5, '#7A4630', INK, 4)
-        + C(0, 52, 9, dg(GOLD_), INK, 4)
-        + hl('M-6 -20 V-160', 4),
-        128,
-        54,
-        rot=8,
+        S('M-13 0 V108 L0 134 L13 108 V0Z', G('#F4FFFF', '#8CE0F8', '#3A8CD8', a=D))
+        + P('M0 8 V122', 'none', '#3A8CD8', 3.6, 0.6)
+        + R(-7, -36, 14, 36, 5, '#7A4630', INK, 4)
+        + C(0, -38, 8, dg(GOLD_), INK, 4)
+        + S('M-34 -8 H34 V8 H-34Z', dg(GOLD_), 4.5)
+        + hl('M-6 18 V98', 4),
+        116,
+        96,
     )
 
 
@@ -600,13 +600,13 @@ EXHIBITS = {
         p3=(porthole, -98, 177, 48, 48),
         p5=(door, -32, 172, 44, 68),
         p10=(helm, 8, 176, 60, 60),
-        p2=(propeller, 72, 130, 76, 132),
+        p2=(lambda: propeller(blades()), 72, 130, 76, 132),
         p8=(burner, -16, 98, 48, 60),
         p7=(anchor, -178, 162, 72, 104),
         p1=(banner, -206, -164, 116, 86),
     ),
     '2_1': exhibit(
-        (340, 520),
+        (340, 500),
         warden,
         p6=(cloak, -158, -126, 316, 314),
         p7=(lambda: boot_(-1), -102, 152, 90, 88),
@@ -615,9 +615,9 @@ EXHIBITS = {
         p9=(belt, -74, 64, 148, 82),
         p10=(beard, -54, -124, 108, 130),
         p1=(horned, -108, -248, 216, 124),
-        p2=(lambda: gauntlet(-1), -146, 12, 64, 82),
-        p5=(sword, 84, -158, 104, 276),
-        p3=(lambda: gauntlet(1), 82, 12, 64, 82),
+        p2=(lambda: gauntlet(-1, 'M-104 62 V78 M-116 62 V80'), -146, 12, 64, 82),
+        p5=(sword, 78, 46, 76, 190),
+        p3=(lambda: gauntlet(1, 'M100 56 H128 M98 65 H130 M100 74 H128'), 82, 12, 64, 82),
     ),
     '3_1': exhibit(
         (540, 480),
@@ -674,7 +674,10 @@ def pictures(add):
     add('exhibits/plate', 90, 84, lambda: plate(False), [30, 30, 30, 34])
     add('exhibits/plate_done', 90, 84, lambda: plate(True), [30, 30, 30, 34])
     add('exhibits/chain', 20, 231, chain)
+    add('collage/dais', 480, 144, dais, scale=1)
     add('collage/scan', 90, 64, scan, [8, 8, 8, 8])
+    add('collage/blades', 76, 132, lambda: piece(blades, 72, 130, 76, 132))
+    add('collage/shaft', 76, 132, lambda: piece(propeller, 72, 130, 76, 132))
     for name, e in EXHIBITS.items():
         if e['base']:
             add(f'collage/{name}_base', *e['size'], lambda e=e: base(e), scale=1)
@@ -683,6 +686,13 @@ def pictures(add):
             add(f'collage/{name}_{index}', box[3], box[4], lambda b=box: piece(*b), scale=big)
             add(f'collage/{name}_{index}_x', box[3], box[4], lambda b=box: muted(piece(*b), '#33226F', '#9A8CD8', 0.92), scale=0.75)
             add(f'collage/{name}_{index}_slot', box[3], box[4], lambda b=box: ghost(piece(*b)), scale=1)
+
+
+def dais():
+    """What the large exhibits stand on."""
+    s = E(240, 106, 236, 34, INK, o=0.35) + P('M8 38 V100 A232 32 0 0 0 472 100 V38Z', G('#8E7CE8', '#4A38A6', '#33226F', a=D), INK, 5)
+    s += E(240, 38, 232, 33, G('#FFE98A', '#F0A030'), INK, 5) + E(240, 36, 212, 25, G('#E8708E', '#B83C6A'), INK, 3.6)
+    return s + P('M20 46 Q60 66 170 69', 'none', '#FFFDE0', 3.6, 0.8)
 
 
 def plate(done):

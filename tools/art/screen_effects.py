@@ -44,7 +44,7 @@ def landing():
 
     crew = lambda draw, k: lambda: g(draw(), 0, 90, k)
     s = Skeleton('landing')
-    s.part('operator', crew(lambda: fine(operator(), 0.62), 2.3), -239, 341, size=360, pixels=1)
+    s.part('operator', crew(lambda: E(0, 1, 24, 5, INK, o=0.3) + fine(operator(), 0.62), 2.3), -239, 341, size=360, pixels=1)
     s.part(
         'old',
         crew(
@@ -57,7 +57,7 @@ def landing():
             ),
             2.3,
         ),
-        251,
+        262,
         343,
         size=360,
         pixels=1,
@@ -65,13 +65,14 @@ def landing():
     s.part(
         'hero',
         lambda: E(13, 152, 104, 14, INK, o=0.35)
-        + g(fine(outfits.outfit('gold', True, False, g(pick(0, -6, 0, 1.12), 35, -54, rot=19)), 0.55), 0, 150, 3.2),
-        -13,
+        + g(fine(outfits.outfit('gold', True, False, g(pick(0, -22, 0, 1.12), 33, -52, rot=14)), 0.55), 0, 150, 3.2),
+        -20,
         333,
         size=500,
         pixels=1,
     )
-    s.part('critter', lambda: g(fine(scenes.critter(), 0.75), 0, 0, 1.3), -147, 499, pixels=1.25)
+    s.part('critter_shadow', lambda: E(0, 0, 54, 8, INK, o=0.3), -145, 535)
+    s.part('critter', lambda: g(fine(scenes.critter(), 0.75), 0, 0, 1.3), -147, 490, pixels=1.25)
     s.part('title', 'screens/title', 0, -405, scale=0.93)
     tracks = sparkles(s, [(-255, -495, 1.3), (265, -477, 1.2), (43, -499, 0.9), (-60, -300, 1), (180, -330, 1.1)], 3)
     return s.animate(
@@ -89,6 +90,7 @@ def landing():
             (1.55, 0, 0, 3, (1.08, 0.9), 1, 'out'),
             (1.75,),
         ],
+        critter_shadow=[(0,), (1.05, 0, 0, 0, 1, 1, 'out'), (1.3, 0, 0, 0, 0.7, 0.7, 'in'), (1.55,)],
         **tracks,
     )
 
@@ -444,7 +446,7 @@ def spin(seconds):
 
 MOVES = {  # pieces of a finished exhibit, over 3 seconds
     '1_1': {
-        2: [(t, 0, 0, 0, (1, 0.12 if i % 2 else 1)) for i, t in enumerate(x * 0.15 for x in range(20))],
+        '2_blades': [(t, 0, 0, 0, (1, 0.12 if i % 2 else 1)) for i, t in enumerate(x * 0.15 for x in range(20))],
         1: [(0, -3), (0.5, 4, 0, 0, (1.04, 0.97)), (1, -3), (1.5, 4, 0, 0, (1.04, 0.97)), (2, -3), (2.5, 4)],
         7: [(0, -7), (1.5, 7)],
         8: [(0, 0, 0, 0, 1), (0.3, 0, 0, -3, (0.94, 1.16)), (0.6,), (1.2, 0, 0, -4, (0.92, 1.2)), (1.6,), (2.4, 0, 0, -2, (0.96, 1.1))],
@@ -452,7 +454,6 @@ MOVES = {  # pieces of a finished exhibit, over 3 seconds
         10: [(0, -25), (1, 30), (2, -10)],
     },
     '2_1': {
-        5: [(0, -1), (1.5, 4, 2, -2)],
         6: [(0, 0, 0, 0, (1, 1)), (1.5, 0, 0, 0, (1.03, 1.01))],
         10: [(0,), (1.5, 0, 0, 2, (1, 1.05))],
         1: [(0, -1.5), (1.5, 1.5, 0, -1)],
@@ -499,7 +500,11 @@ def exhibit(name):
             s.part('base', f'collage/{name}_base', parent='all')
             continue
         _, x, y, w, h = e['pieces'][index]
-        s.part(f'piece{index}', f'collage/{name}_{index}', x + w / 2, y + h / 2, 'all')
+        picture = f'collage/{name}_{index}'
+        if (name, index) == ('1_1', 2):  # only the propeller's blades turn
+            s.part('piece2_blades', 'collage/blades', parent='piece2')
+            picture = 'collage/shaft'
+        s.part(f'piece{index}', picture, x + w / 2, y + h / 2, 'all')
     moves = {f'piece{i}': keys for i, keys in MOVES.get(name, {}).items()}
     s.animate('idle', 3, all=[(0,), (1.5, 1, 0, -9) if name == '1_1' else (1.5, 0, 0, 0, (1.004, 0.996))], **moves)
     hops = {}
@@ -533,19 +538,22 @@ def choice():
         )
 
     def lamp(lit):
+        """Swings from a knob on the arch."""
         return (
-            lambda: R(-4, -34, 8, 14, 2, '#D9D3EE', INK, 3)
-            + R(-17, -22, 34, 42, 12, G('#FFFFE0', '#FFC93A') if lit else G('#8E82B8', '#4A3C78'), INK, 4.4)
-            + R(-20, -24, 40, 9, 4, '#8EF0E0', INK, 3.6)
-            + R(-18, 16, 36, 8, 4, '#8EF0E0', INK, 3.6)
+            lambda: P('M0 0 V24', 'none', INK, 8)
+            + P('M0 0 V24', 'none', '#D9D3EE', 3)
+            + C(0, 0, 7, G('#FFE98A', '#F59E26'), INK, 3.6)
+            + R(-17, 24, 34, 42, 12, G('#FFFFE0', '#FFC93A') if lit else G('#8E82B8', '#4A3C78'), INK, 4.4)
+            + R(-20, 22, 40, 9, 4, '#8EF0E0', INK, 3.6)
+            + R(-18, 62, 36, 8, 4, '#8EF0E0', INK, 3.6)
         )
 
     s = Skeleton('choice')
     for side, x in (('left', -150), ('right', 150)):
         s.part(f'tunnel_{side}', tunnel if side == 'left' else 'fx/choice/tunnel_left', x, 0, size=260, pixels=1.25)
-        s.part(f'glow_{side}', (lambda: glow(0, 0, 110, '#FFE27A', 0.95)) if side == 'left' else 'fx/choice/glow_left', x, 20, size=230)
-        s.part(f'lit_{side}', lamp(1) if side == 'left' else 'fx/choice/lit_left', x, -6).part(
-            f'dark_{side}', lamp(0) if side == 'left' else 'fx/choice/dark_left', x, -6
+        s.part(f'glow_{side}', (lambda: glow(0, 0, 110, '#FFE27A', 0.95)) if side == 'left' else 'fx/choice/glow_left', x, -24, size=230)
+        s.part(f'lit_{side}', lamp(1) if side == 'left' else 'fx/choice/lit_left', x, -74).part(
+            f'dark_{side}', lamp(0) if side == 'left' else 'fx/choice/dark_left', x, -74
         )
     s.part(
         'post',
@@ -590,7 +598,7 @@ def case():
 
     for name, person in who.items():
         s.part(name, lambda n=name, p=person: portrait(n, p), 0, -10, size=350, pixels=1)
-    s.part('tear', lambda: g(event_things.drop(('#E6FAFF', '#7AC8F4', '#2E78D0')), 0, 0, 0.42), 30, 6)
+    s.part('tear', lambda: g(event_things.drop(('#E6FAFF', '#7AC8F4', '#2E78D0')), 0, 0, 0.42), 0, 10)
     s.part('confetti1', lambda: R(-7, -4, 14, 8, 2, '#FFE45C', INK, 2.5), -80, -90).part(
         'confetti2', lambda: R(-7, -4, 14, 8, 2, '#8EF0E0', INK, 2.5), 84, -80
     ).part('confetti3', lambda: R(-7, -4, 14, 8, 2, '#FF8A72', INK, 2.5), 10, -120)
