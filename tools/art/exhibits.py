@@ -701,7 +701,7 @@ def pictures(add):
             big = 1 if max(box[3:]) > 110 else None
             add(f'collage/{name}_{index}', box[3], box[4], lambda b=box: piece(*b), scale=big)
             add(f'collage/{name}_{index}_x', box[3], box[4], lambda b=box: muted(piece(*b), '#33226F', '#9A8CD8', 0.92), scale=0.75)
-            add(f'collage/{name}_{index}_slot', box[3], box[4], lambda b=box: ghost(piece(*b)), scale=1)
+            add(f'collage/{name}_{index}_slot', box[3], box[4], lambda b=box: ghost(piece(*b)), scale=0.9)
 
 
 def plate(done):
