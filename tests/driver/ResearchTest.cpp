@@ -207,7 +207,7 @@ TEST(ResearchTest, OtherFlasksLeadToTheirOwnTreeButOnlyWhoCameFromTheLaboratory)
     game("click MainUI/map/research");
     game("run 2");
     EXPECT_TRUE(game.Shows("ResearchUI/page/page2"));
-    game("click ResearchUI/top_type/list/btn3"); // back to the first one
+    game("click ResearchUI/top_type/list/btn2"); // back to the first one
     game("run 2");
     choose(game, "1001");
     game("click ResearchUI/top_type/cash_research2/btn_add");
@@ -232,7 +232,7 @@ TEST(ResearchTest, ATreeThatWasTurnedAwayFromAnswersOnTheSecondVisit) {
             Driver game;
             openLaboratory(game, "14");
             enterLaboratory(game);
-            game("click ResearchUI/top_type/list/btn5"); // the next planet
+            game("click ResearchUI/top_type/list/btn4"); // the next planet
             if (!midFade) game("run 2");
             ASSERT_EQ(game.Shows("ResearchUI/page/page1"), midFade);
             if (shop) {
@@ -349,7 +349,7 @@ TEST(ResearchTest, TheTreeIsPannedBothWaysAndZoomed) {
     EXPECT_EQ(place(game, root)["x"], after["x"]) << "the finger that lifts last throws nothing";
     game("wheel 375 700 -9");
     EXPECT_EQ(place(game, root)["w"], before["w"]);
-    game("click ResearchUI/top_type/list/btn5"); // the next planet
+    game("click ResearchUI/top_type/list/btn4"); // the next planet
     game("run 1");
     EXPECT_FALSE(game.Try("click " + root)["ok"]);
     game("click ResearchUI/page/page2/2001");

@@ -369,7 +369,8 @@ def sign(kind):
             'M-14 -18 H14 Q14 4 3 7 V13 H11 V19 H-11 V13 H-3 V7 Q-14 4 -14 -18Z', '#fff', INK, 3.2
         )
     if kind == 'rank':
-        return P('M-20 18 V0 H-7 V-16 H7 V6 H20 V18Z', '#fff', INK, 3.2)
+        steps = R(-20, 5, 14, 14, 2.5, '#fff', INK, 3.2) + R(6, 10, 14, 9, 2.5, '#fff', INK, 3.2) + R(-7, -2, 14, 21, 2.5, '#fff', INK, 3.2)
+        return steps + star(0, -13, 8.5, '#fff', 2.4)
     if kind == 'cloud':
         return P('M-16 13 C-28 13 -26 -5 -14 -4 C-12 -20 10 -20 12 -6 C26 -7 26 13 15 13Z', '#fff', INK, 3.2)
     if kind == 'code':

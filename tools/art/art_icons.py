@@ -281,7 +281,10 @@ def bolt_sign():
 
 
 def endless():
-    return g(P(ENDLESS, 'none', INK, 13) + P(ENDLESS, 'none', '#8EF6E0', 6), 0, 12, 1.9) + g(pick(0, 4, 0, 0.72), 0, -14, rot=38)
+    loop = 'M0 0 C-9 -10 -14 -15 -22 -15 C-31 -15 -37 -8 -37 0 C-37 8 -31 15 -22 15 C-14 15 -9 10 0 0 C9 -10 14 -15 22 -15 C31 -15 37 -8 37 0 C37 8 31 15 22 15 C14 15 9 10 0 0'
+    s = P(loop, 'none', INK, 15.5) + P(loop, 'none', '#8EF6E0', 7.5)
+    s += P('M-4.5 5 L4.5 -5', 'none', INK, 15.5) + P('M-13 12.6 C-9 10 -4.5 5 0 0 C4.5 -5 9 -10 13 -12.6', 'none', '#8EF6E0', 7.5)  # passes over itself
+    return g(pick(0, 4, 0, 0.72), 0, -14, rot=38) + g(s, 0, 16)
 
 
 def dumbbell():

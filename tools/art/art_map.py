@@ -1,5 +1,5 @@
 """The world map: planets, the places that float between them, and what lives there."""
-import art_common as common, effects, map_planets, outfits, worlds
+import art_common as common, effects, map_planets, outfits, shapes, worlds
 from effects import Skeleton
 from shapes import *
 from worlds import hl
@@ -104,7 +104,13 @@ def moon(c):
 # ---------- what moves ----------
 def map_wheel():
     """The winding wheel of the mine in which the player works; alone, or on a frame of its own. The foot is the place."""
-    frame = lambda: P('M-20 46 L-5 -40 L12 46 M-13 14 H6', 'none', INK, 12) + P('M-20 46 L-5 -40 L12 46 M-13 14 H6', 'none', '#FFC04A', 5.5)
+    legs = 'M-20 46 L-5 -40 L12 46 M-13 14 H6'
+
+    def frame():
+        """Its right leg stands behind the mine's hill, which the game draws before it."""
+        shapes._defs.append('<clipPath id="beside_hill"><path d="M-60 -60 H60 V-13 L22 2.6 L-4.1 13.2 L-11.4 60 H-60Z"/></clipPath>')
+        return f'<g clip-path="url(#beside_hill)">{P(legs, "none", INK, 12) + P(legs, "none", "#FFC04A", 5.5)}</g>'
+
     turn = [(0, 0, 0, 0, 1, 1, 'lin'), (2.399, 360, 0, 0, 1, 1, 'hold')]
     s = Skeleton('map_wheel').part('frame', frame, 4, -46).part('wheel', lambda: worlds.wheel(0, 0, 22), 0, -92)
     return s.animate('frame', 2.4, wheel=turn).animate('bare', 2.4, hide=('frame',), wheel=turn)
@@ -126,11 +132,17 @@ def map_rocket():
     return s.animate('animation', 0.8, **tracks)
 
 
+def molehill():
+    earth = P('M-66 37 Q-60 22 -44 25 Q-32 15 -14 22 Q4 16 16 26 Q30 26 32 37 Q-14 43 -66 37Z', G('#A8708E', '#5E3A6A', a=D), INK, 3.6)
+    return earth + hl('M-50 29 Q-40 22 -30 23', 3.2, 0.5) + C(-8, 31, 2.6, '#5E3A6A') + C(12, 33, 2.2, '#5E3A6A')
+
+
 def map_creature():
     """Who lives on the planets: a queen bee on her rounds, a lizard in his bath, a mole at tea."""
     s = Skeleton('map_creature')
     art = lambda t: lambda: g(getattr(worlds, 'creature_' + t)(), -10, 16, 1)
-    s.part('body', art('gold'), fire=art('fire'), dawn=art('dawn'))
+    at_tea = lambda: art('dawn')() + g(molehill(), -10, 16)
+    s.part('body', art('gold'), fire=art('fire'), dawn=at_tea)
     s.animate('breathe', 3.2, body=[(0,), (1.3, 0, 0, -2, (0.98, 1.05)), (1.7, 0, 0, -2, (0.98, 1.05))])
     rounds = [(1.5 * i, 6 * math.cos(i * 0.785), 80 * math.sin(i * 0.785), 26 * math.sin(i * 1.571) - 6 * (i % 2)) for i in range(8)]
     return s.animate('fly', 12, body=effects.looks_ahead(rounds))

@@ -13,10 +13,10 @@ def wheel(t):
 
 
 def dome(t):
-    s = P('M-44 -50 Q-42 -100 4 -102 Q50 -100 52 -50Z', G('#FF9E7A', '#EE4F5E', '#A82850', a=D), INK, 4.5) + P(
-        'M-30 -64 Q-26 -86 -6 -92', 'none', '#fff', 5, 0.75
+    s = P('M-25 -54 V-70 Q-24 -96 0 -97 Q24 -96 25 -70 V-54Z', G('#FF9E7A', '#EE4F5E', '#A82850', a=D), INK, 4.5) + P(
+        'M-15 -72 Q-14 -84 -5 -88', 'none', '#fff', 4.5, 0.75
     )
-    return s + P('M4 -102 V-124', 'none', INK, 5) + P('M5 -124 L30 -116 L5 -108Z', G('#FFE98A', '#F59E26'), INK, 3)
+    return s + P('M0 -97 V-119', 'none', INK, 5) + P('M1 -119 L26 -111 L1 -103Z', G('#FFE98A', '#F59E26'), INK, 3)
 
 
 def ores(t):
@@ -147,14 +147,7 @@ def planet(t, r=112, sea=True):
 def land(t):
     clip = '<clipPath id="land"><rect x="3" y="3" width="704" height="184" rx="28"/></clipPath>'
     shapes_defs(clip)
-    scene = (
-        g(call('sky', t) + call('hills', t), -20, -482, 1)
-        + g(call('plant', t, '_a'), 70, 186, 0.86)
-        + g(call('plant', t, '_b'), 128, 184, 0.8)
-        + g(call('plant', t, '_a'), 640, 186, 0.92, flip=True)
-        + g(call('plant', t, '_c'), 574, 184, 0.9)
-    )
-    scene += g(getattr(worlds, 'ore_' + t)(W[t]['ore']), 206, 184, 0.7) + g(getattr(worlds, 'ore_' + t)(W[t]['ore']), 512, 186, 0.8)
+    scene = g(call('sky', t) + call('hills', t), -20, -482, 1)  # buttons stand before it
     return f'<g clip-path="url(#land)">{scene}</g>' + R(3, 3, 704, 184, 28, 'none', INK, 5) + R(8, 8, 694, 174, 24, 'none', '#fff', 3, 0.6)
 
 

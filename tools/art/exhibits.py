@@ -1,6 +1,7 @@
 """The museum's exhibits: four large ones of ten pieces, four small, four of three pieces.
 A piece is drawn at its place on the exhibit, whose middle is 0,0; its box tells which part of the exhibit it covers."""
 import math, re
+import shapes
 from shapes import *
 from widgets import muted
 
@@ -26,18 +27,25 @@ def rod(d, c, w, o=5):
 
 
 def ghost(art):
-    """Empty slot: the piece's silhouette, pale, with a broken rim."""
+    """Empty slot: the piece's silhouette, pale, with one broken line around it."""
 
-    def pale(m):
-        line = re.search(r'fill="none" stroke="#2B1846" stroke-width="([\d.]+)"', m[0])
-        if line and float(line[1]) > 12:  # a bone or rod, drawn as a thick line
-            return m[0].replace('stroke="#2B1846"', 'stroke="#CFC4FF" stroke-opacity=".25"')
-        if 'stroke="#2B1846"' not in m[0] or 'fill="none"' in m[0]:
-            return ''
-        s = re.sub(r'stroke="#2B1846" stroke-width="[\d.]+"', 'stroke="#F0EAFF" stroke-width="3.5" stroke-dasharray="4 9"', m[0])
-        return re.sub(r'fill="[^"]*"', 'fill="#CFC4FF" fill-opacity=".22"', s)
+    def inked(change):
+        """Only what has an outline makes the silhouette."""
+        return re.sub(r'<(?:path|ellipse|rect)[^>]*/>', lambda m: change(m[0]) if 'stroke="#2B1846"' in m[0] else '', art)
 
-    return re.sub(r'<(?:path|ellipse|rect)[^>]*/>', pale, art)
+    def flat(colour):
+        paint = lambda shape: re.sub(r'(fill|stroke)="(?:url|#)[^"]*"', rf'\1="{colour}"', re.sub(r' opacity="[^"]*"', '', shape))
+        return inked(paint)
+
+    def broken(shape):
+        width = float(re.search(r'stroke-width="([\d.]+)"', shape)[1])
+        shape = re.sub(r' (?:fill|opacity|stroke[a-z-]*)="[^"]*"', '', shape)
+        return shape.replace('/>', f' fill="none" stroke="#F0EAFF" stroke-width="{width + 7:g}" stroke-dasharray="8 7"/>')
+
+    area = 'x="-500" y="-500" width="1500" height="1500"'
+    shapes._defs.append(f'<filter id="inside" filterUnits="userSpaceOnUse" {area}><feMorphology operator="erode" radius="2.5"/></filter>')
+    shapes._defs.append(f'<mask id="edge" maskUnits="userSpaceOnUse" {area}>{flat("#FFFFFF")}<g filter="url(#inside)">{flat("#000000")}</g></mask>')
+    return g(flat('#CFC4FF'), o=0.25) + f'<g mask="url(#edge)">{inked(broken)}</g>'
 
 
 # ---------- 1: the Sky Duchess ----------
@@ -51,6 +59,7 @@ def ship_hull():
     s += ''.join(rod(d, '#F5C07A', 4, 2.5) for d in ('M-110 100 L-84 168', 'M-20 112 L-30 168', 'M76 106 L44 168')) + S(
         'M-120 96 Q-20 124 96 98 L92 112 Q-20 138 -116 110Z', G(*GOLD_), 4
     )
+    s += rod('M-160 176 H-110', '#D98A4C', 9, 4)  # the anchor hangs from it
     s += S('M-122 162 H82 L58 232 Q54 242 42 242 H-82 Q-94 242 -98 232Z', dg(WOOD)) + P('M-108 188 H72 M-100 214 H64', 'none', '#5E2A3A', 3.4, 0.7)
     return s + R(-130, 152, 220, 18, 8, G(*TEAL), INK, 4.5) + hl('M-118 158 H-30', 3.4)
 
@@ -99,7 +108,7 @@ def silk():
 
 def anchor():
     return (
-        rod('M-142 170 V214', '#D9D3EE', 4, 2.6)
+        rod('M-142 176 V214', '#F5C07A', 4, 2.6)
         + P('M-142 206 V246 M-160 222 H-124 M-166 234 Q-162 254 -142 254 Q-122 254 -118 234', 'none', INK, 15)
         + P('M-142 206 V246 M-160 222 H-124 M-166 234 Q-162 254 -142 254 Q-122 254 -118 234', 'none', '#A8B8E0', 6.5)
         + C(-142, 204, 7, '#A8B8E0', INK, 3.6)
@@ -424,10 +433,12 @@ def compass():
 
 def horn():
     return (
-        S('M-66 -30 C-70 -56 -40 -62 -34 -42 C-30 -8 0 12 34 6 L62 -34 Q86 -4 66 44 C20 62 -52 48 -66 -30Z', G('#FFFBEE', '#E8C08A', '#A86A4A', a=D))
-        + S('M34 6 L62 -34 Q86 -4 66 44 Q46 34 34 6Z', dg(GOLD_), 4.6)
-        + rod('M-40 2 Q-28 30 8 42', '#FFD24A', 6, 3)
-        + hl('M-54 -34 Q-52 -10 -36 10', 5)
+        S('M-67 -22 L-53 -27 C-44 -2 -20 12 2 4 C16 -3 24 -16 28 -34 L71 2 C60 28 30 46 -4 43 C-38 38 -60 14 -67 -22Z', G('#FFFBEE', '#E8C08A', '#A86A4A', a=D))
+        + P('M-33 1 Q-24 7 -13 7.5 L-12 41 Q-28 37 -40 28Z', dg(GOLD_))
+        + P('M-33 1 L-40 28 M-13 7.5 L-12 41', 'none', INK, 4.4)
+        + S('M-68 -20 L-73 -45 Q-66 -53 -58 -49 L-51 -26Z', dg(GOLD_), 4.4)
+        + g(E(0, 0, 31, 18, dg(GOLD_), INK, 4.6) + E(1, -1, 21, 10.5, G('#3A1840', '#7A4050'), INK, 3.4), 51, -18, rot=41)
+        + hl('M-55 -12 Q-51 4 -44 12', 4.4)
     )
 
 
@@ -467,7 +478,7 @@ def bird():
 # ---------- three pieces each ----------
 def tube():
     return g(
-        R(-66, -17, 92, 34, 9, dg(TEAL), INK, 4.4) + hl('M-54 -9 H4', 4, 0.8) + R(18, -13, 20, 26, 6, G('#FFFFFF', '#B9C4EC'), INK, 4.2),
+        R(-26, -17, 92, 34, 9, dg(TEAL), INK, 4.4) + hl('M-10 -9 H48', 4, 0.8) + R(-38, -13, 20, 26, 6, G('#FFFFFF', '#B9C4EC'), INK, 4.2),
         0,
         -34,
         rot=-22,
@@ -476,7 +487,7 @@ def tube():
 
 def lens():
     return g(
-        R(-84, -25, 26, 50, 8, dg(GOLD_), INK, 4.4) + R(-94, -21, 12, 42, 5, G('#DFFBFF', '#4AA4E8'), INK, 4) + hl('M-78 -14 V4', 4, 0.9, '#FFFDE0'),
+        R(82, -21, 12, 42, 5, G('#DFFBFF', '#4AA4E8'), INK, 4) + R(58, -25, 26, 50, 8, dg(GOLD_), INK, 4.4) + hl('M65 -14 V4', 4, 0.9, '#FFFDE0'),
         0,
         -34,
         rot=-22,
@@ -492,7 +503,7 @@ def tripod():
 
 
 def eyepiece():
-    return g(R(36, -10, 26, 20, 6, dg(RED), INK, 4.2) + R(58, -14, 12, 28, 5, dg(GOLD_), INK, 4), 0, -34, rot=-22)
+    return g(R(-62, -10, 26, 20, 6, dg(RED), INK, 4.2) + R(-70, -14, 12, 28, 5, dg(GOLD_), INK, 4), 0, -34, rot=-22)
 
 
 def shield_wood():
@@ -566,10 +577,10 @@ def gramo_box():
 
 def gramo_horn():
     return (
-        rod('M30 14 Q46 -18 20 -36', '#F0A83A', 10, 4.6)
-        + S('M28 -30 Q6 -40 -8 -28 C-34 -40 -74 -62 -70 -92 C-40 -104 12 -92 40 -50Z', dg(GOLD_))
-        + E(-50, -70, 13, 34, G('#FFE98A', '#B8562E'), INK, 4)
-        + hl('M-14 -74 Q10 -66 24 -46', 5)
+        rod('M31 13 Q52 -14 36 -38', '#F0A83A', 10, 4.6)
+        + S('M-26 -101 C-14 -72 14 -74 41 -52 L28 -30 C2 -44 -20 -40 -52 -28Z', dg(GOLD_))
+        + g(E(0, 0, 25, 40, dg(GOLD_), INK, 4.6) + E(0, 1, 15, 28, G('#3A1840', '#7A4050'), INK, 3.6), -39, -64, rot=18)
+        + hl('M2 -70 Q16 -66 28 -56', 4.6)
     )
 
 
@@ -588,6 +599,13 @@ def crank():
 # index: (drawing, x, y, width, height); listed back to front. size: the whole exhibit, middle at 0,0
 def exhibit(size, base, **pieces):
     return {'size': size, 'base': base, 'pieces': {int(k[1:]): v for k, v in pieces.items()}}
+
+
+def lowered(by, e):
+    """Down to its shadow."""
+    down = lambda draw: lambda: g(draw(), 0, by)
+    pieces = {i: (down(draw), x, y + by, w, h) for i, (draw, x, y, w, h) in e['pieces'].items()}
+    return e | {'base': down(e['base']), 'pieces': pieces}
 
 
 EXHIBITS = {
@@ -651,13 +669,14 @@ EXHIBITS = {
     '2_2': exhibit((180, 180), None, p1=(horn, -76, -66, 160, 126)),
     '3_2': exhibit((180, 180), None, p1=(amber_fly, -64, -72, 128, 140)),
     '4_2': exhibit((180, 180), None, p1=(bird, -78, -88, 164, 160)),
-    '1_3': exhibit((200, 200), tube, p2=(tripod, -58, -30, 116, 128), p1=(lens, -104, -38, 62, 72), p3=(eyepiece, 26, -78, 56, 52)),
+    '1_3': exhibit((200, 200), tube, p2=(tripod, -58, -30, 116, 128), p1=(lens, 40, -98, 62, 72), p3=(eyepiece, -77, -40, 56, 52)),
     '2_3': exhibit(
         (200, 200), shield_wood, p1=(shield_rim, -78, -74, 156, 156), p2=(shield_boss, -26, -22, 52, 52), p3=(shield_grip, -50, 50, 100, 40)
     ),
     '3_3': exhibit((200, 200), nest_bowl, p1=(spotted, -66, -36, 72, 84), p2=(striped, -8, -36, 72, 84), p3=(twigs, -98, 20, 196, 44)),
     '4_3': exhibit((200, 200), gramo_box, p2=(record, -66, -10, 100, 36), p1=(gramo_horn, -78, -106, 132, 130), p3=(crank, 46, 14, 50, 52)),
 }
+EXHIBITS['4_1'] = lowered(16, EXHIBITS['4_1'])
 
 
 def piece(drawing, x, y, w, h):
@@ -685,7 +704,7 @@ def pictures(add):
             big = 1 if max(box[3:]) > 110 else None
             add(f'collage/{name}_{index}', box[3], box[4], lambda b=box: piece(*b), scale=big)
             add(f'collage/{name}_{index}_x', box[3], box[4], lambda b=box: muted(piece(*b), '#33226F', '#9A8CD8', 0.92), scale=0.75)
-            add(f'collage/{name}_{index}_slot', box[3], box[4], lambda b=box: ghost(piece(*b)), scale=1)
+            add(f'collage/{name}_{index}_slot', box[3], box[4], lambda b=box: ghost(piece(*b)), scale=0.9)
 
 
 def dais():

@@ -22,15 +22,15 @@ using nlohmann::json;
 constexpr double kScale = 1.5;
 constexpr int kPage = 512; // small ones load fast, and only those in use fill the memory
 constexpr int kLargest = 4096;
-constexpr int kBorder = 2;
+constexpr int kBorder = 2; // around what is visible; where the full picture ends it repeats the edge
 
 struct Sprite {
     std::string name, file;
     json grid;
     double scale = kScale;
     int fullWidth = 0, fullHeight = 0;
-    int left = 0, top = 0; // of the trimmed picture in the full one
-    Picture picture;       // trimmed
+    Picture picture;       // trimmed, with a border
+    int left = 0, top = 0; // its place in the full one, beyond whose edges the border may lie
     int page = 0, x = 0, y = 0;
 };
 
@@ -90,7 +90,7 @@ static std::string Fingerprint(const Package& package) {
     return std::to_string(std::hash<std::string>()(text));
 }
 
-// Cuts away transparent edges; an empty picture keeps one pixel.
+// Cuts away transparent edges, but for the border; an empty picture keeps one pixel.
 static void Trim(Sprite& sprite, const Picture& full) {
     int left = full.width, top = full.height, right = -1, bottom = -1;
     for (int y = 0; y < full.height; y++)
@@ -110,13 +110,14 @@ static void Trim(Sprite& sprite, const Picture& full) {
     }
     sprite.fullWidth = full.width;
     sprite.fullHeight = full.height;
-    sprite.left = left;
-    sprite.top = top;
-    sprite.picture.width = right - left + 1;
-    sprite.picture.height = bottom - top + 1;
+    sprite.left = left - kBorder;
+    sprite.top = top - kBorder;
+    sprite.picture.width = right - left + 1 + 2 * kBorder;
+    sprite.picture.height = bottom - top + 1 + 2 * kBorder;
     sprite.picture.pixels.reserve(size_t(sprite.picture.width) * sprite.picture.height);
-    for (int y = top; y <= bottom; y++)
-        for (int x = left; x <= right; x++) sprite.picture.pixels.push_back(full.At(x, y));
+    for (int y = top - kBorder; y <= bottom + kBorder; y++)
+        for (int x = left - kBorder; x <= right + kBorder; x++)
+            sprite.picture.pixels.push_back(full.At(std::clamp(x, 0, full.width - 1), std::clamp(y, 0, full.height - 1)));
 }
 
 static void RenderAll(std::vector<Sprite*>& sprites) {
@@ -162,13 +163,12 @@ static int Arrange(const Group& sprites) {
     stbrp_context context;
     stbrp_init_target(&context, kPage, kPage, nodes, kPage);
     std::vector<stbrp_rect> places;
-    for (const Sprite* sprite : sprites)
-        places.push_back({0, sprite->picture.width + 2 * kBorder, sprite->picture.height + 2 * kBorder, 0, 0, 0});
+    for (const Sprite* sprite : sprites) places.push_back({0, sprite->picture.width, sprite->picture.height, 0, 0, 0});
     if (!stbrp_pack_rects(&context, places.data(), int(places.size()))) return 0;
     int height = 0;
     for (size_t i = 0; i < places.size(); i++) {
-        sprites[i]->x = places[i].x + kBorder;
-        sprites[i]->y = places[i].y + kBorder;
+        sprites[i]->x = places[i].x;
+        sprites[i]->y = places[i].y;
         height = std::max(height, places[i].y + places[i].h);
     }
     return RoundUp(height);
@@ -193,11 +193,10 @@ static std::vector<PageSize> Layout(const std::vector<Sprite*>& sprites) {
     std::vector<PageSize> sizes;
     std::map<std::string, Group> companies;
     for (Sprite* sprite : sprites) {
-        int width = sprite->picture.width + 2 * kBorder, height = sprite->picture.height + 2 * kBorder;
+        int width = sprite->picture.width, height = sprite->picture.height;
         if (std::max(width, height) > kLargest) throw std::runtime_error(sprite->name + " is larger than a page");
         if (width > kPage || height > kPage || width * height > kPage * kPage * 3 / 10) { // a page of its own
             sprite->page = int(sizes.size());
-            sprite->x = sprite->y = kBorder;
             sizes.push_back({RoundUp(width), RoundUp(height)});
         } else companies[Company(*sprite)].push_back(sprite);
     }
@@ -214,10 +213,8 @@ static std::vector<PageSize> Layout(const std::vector<Sprite*>& sprites) {
 
 static void Paint(Picture& page, const Sprite& sprite) {
     const Picture& from = sprite.picture;
-    for (int y = -kBorder; y < from.height + kBorder; y++)
-        for (int x = -kBorder; x < from.width + kBorder; x++)
-            page.pixels[size_t(sprite.y + y) * page.width + sprite.x + x] =
-                from.At(std::clamp(x, 0, from.width - 1), std::clamp(y, 0, from.height - 1));
+    for (int y = 0; y < from.height; y++)
+        for (int x = 0; x < from.width; x++) page.pixels[size_t(sprite.y + y) * page.width + sprite.x + x] = from.At(x, y);
 }
 
 static void WriteTexture(const fs::path& file, const Picture& page) {
@@ -233,9 +230,15 @@ static void WriteTexture(const fs::path& file, const Picture& page) {
     if (!out.flush()) throw std::runtime_error("cannot write " + file.string());
 }
 
+// One pixel of the border is drawn, too, where the full picture has it: only so are the edges smooth when it lies askew.
 static json Describe(const Sprite& s) {
-    json entry = {{"page", s.page}, {"x", s.x},    {"y", s.y},          {"w", s.picture.width}, {"h", s.picture.height},
-                  {"ox", s.left},   {"oy", s.top}, {"sw", s.fullWidth}, {"sh", s.fullHeight}};
+    auto first = [](int place) { return std::max(place + kBorder - 1, 0); };
+    auto end = [](int place, int size, int full) { return std::min(place + size - kBorder + 1, full); };
+    const int left = first(s.left), width = end(s.left, s.picture.width, s.fullWidth) - left;
+    const int top = first(s.top), height = end(s.top, s.picture.height, s.fullHeight) - top;
+    json entry = {
+        {"page", s.page}, {"x", s.x + left - s.left}, {"y", s.y + top - s.top}, {"w", width}, {"h", height}, {"ox", left},
+        {"oy", top},      {"sw", s.fullWidth},        {"sh", s.fullHeight}};
     if (!s.grid.is_null()) entry["grid"] = s.grid;
     if (s.scale != kScale) entry["scale"] = s.scale;
     return entry;

@@ -50,7 +50,7 @@ MapWorkplace::MapWorkplace() : wheel(Make<SkeletonNode>("map_wheel")), miner(Mak
 void MapWorkplace::SetMine(int place) {
     if (std::exchange(shown, place) == place) return;
     wheel->skeleton.Play(place == 0 ? "bare" : "frame", true);
-    wheel->position = place == 0 ? Vec2{3.4f, 35} : Vec2{-84, 44};
+    wheel->position = place == 0 ? Vec2{3.4f, 35} : Vec2{-69, 46};
     const float size = place == 0 ? 1.145f : 0.95f;
     wheel->scale = {size, size};
 }

@@ -102,10 +102,10 @@ void BtnMission::OnBuilt() {
 void BtnMission::UpdateProgress() {
     auto mission = LocalData::GetComp<CompMission>().GetCurMission();
     auto* cfg = mission ? DataCache::Find<TableMission>(mission->missionId) : nullptr;
-    bar->SetVisible(cfg != nullptr);
-    missionCtr->SetPage(cfg ? "some" : "none");
+    const double value = cfg ? mission->Percent() : 0;
+    bar->SetVisible(value >= 1); // empty it would look like a pen
+    missionCtr->SetPage(value >= 1 ? "some" : "none");
     if (!cfg) return tipsCtr->SetPage("none"), ClacImagePos(0);
-    const double value = mission->Percent();
     if (float(value) != bar->value && !progressAni->Playing()) progressAni->Play();
     bar->SetValue(float(value));
     ClacImagePos(int(value));

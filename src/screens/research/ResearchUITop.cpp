@@ -13,6 +13,8 @@
 
 REGISTER_COMPONENT(ResearchUITop)
 
+static constexpr float Way = 150; // from one planet to the next
+
 static int pageAt(int place) { // from 0
     constexpr int Pages = ResearchUITop::Pages;
     return ((place % Pages) + Pages) % Pages;
@@ -39,7 +41,6 @@ void ResearchUITop::OnInit(UIWindow* window) {
         home = {iconList->X(), iconList->Y()};
     });
     iconList->onDragMove.Set([this] {
-        constexpr float Way = 107; // from one planet to the next
         turn -= (iconList->X() - home.x) / Way;
         iconList->SetPosition(home.x, home.y);
         Place();
@@ -75,13 +76,13 @@ void ResearchUITop::Update(float dt, float now, int frame) {
     Place();
 }
 
-// The middle one is the largest; to the sides they shrink and fade.
+// The middle one is the largest; to the sides they shrink and fade. Of four planets three have room: none stands there twice.
 void ResearchUITop::Place() {
-    static constexpr float Aside[] = {0, 107, 195, 250}, Sizes[] = {0.94f, 0.66f, 0.54f, 0.3f}, Alphas[] = {1, 0.8f, 0.7f, 0};
+    static constexpr float Aside[] = {0, Way, 235}, Sizes[] = {0.94f, 0.7f, 0.3f}, Alphas[] = {1, 0.85f, 0};
     int middle = int(std::round(turn));
     for (int slot = 0; slot < Slots; slot++) {
         int place = middle + slot - Slots / 2;
-        float away = float(place) - turn, far = std::min(std::fabs(away), 2.999f);
+        float away = float(place) - turn, far = std::min(std::fabs(away), 1.999f);
         int step = int(far);
         auto between = [&](const float* values) {
             return values[step] + (values[step + 1] - values[step]) * (far - float(step));
@@ -91,7 +92,7 @@ void ResearchUITop::Place() {
         cell->SetPosition(iconList->Width() / 2 + std::copysign(between(Aside), away), iconList->Height() / 2);
         cell->SetScale(between(Sizes));
         cell->SetAlpha(between(Alphas));
-        cell->SetTouchable(far < 2.5f);
+        cell->SetTouchable(far < 1.5f);
     }
     float calm = 1 - 2 * std::fabs(turn - float(middle));
     iconList->Need("halo")->SetAlpha(calm);

@@ -17,7 +17,7 @@ public:
     CurrencyItem* Points(int planet) const { return cash[planet]; }
 
 private:
-    static constexpr int Slots = 7; // planets at a time; the outer ones are just going or coming
+    static constexpr int Slots = 5; // planets at a time; the outer ones are just going or coming
     void Place();
     void TurnTo(float place);
 
