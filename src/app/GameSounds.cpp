@@ -19,6 +19,7 @@
 
 static constexpr float CoinsPause = 2.5f;    // seconds; a rich mine sells without end
 static constexpr float LevelUpPause = 0.12f; // under a finger that stays on the button
+static constexpr float FanfarePause = 3;     // such a finger passes several milestones a second
 
 static void OnUpgrade(const S2CAreaUpgradeResponse& reply) {
     if (!reply.tierInfo) return;
@@ -26,8 +27,8 @@ static void OnUpgrade(const S2CAreaUpgradeResponse& reply) {
     const bool big =
         TierLevelConfig::ReachesMilestone(MapLogic::GetMapType(reply.areaId), reply.areaType, level - reply.upValue, level);
     if (level >= CalcUtil::MaxLevel(reply.areaType)) AudioMgr::I().PlaySound(Sounds::TopLevel);
-    else if (big) AudioMgr::I().PlaySound(Sounds::BigUpgrade);
-    else AudioMgr::I().PlaySound(Sounds::LevelUp, false, LevelUpPause);
+    else if (!big || !AudioMgr::I().PlaySound(Sounds::BigUpgrade, false, FanfarePause))
+        AudioMgr::I().PlaySound(Sounds::LevelUp, false, LevelUpPause);
 }
 
 static void OnUnlock(const S2CUnlockMapResponse& reply) {
@@ -41,10 +42,10 @@ static void OnBarrier(const S2CBarrierResponse& reply) {
 
 static void OnManager(const S2COpeAreaBossResponse& reply) {
     switch (reply.opeType) {
-    case OpeBossType::Hire: return AudioMgr::I().PlaySound(Sounds::Hire);
-    case OpeBossType::Assign: return AudioMgr::I().PlaySound(Sounds::Snap);
-    case OpeBossType::UseSkill: return AudioMgr::I().PlaySound(Sounds::Skill);
-    case OpeBossType::Sell: return AudioMgr::I().PlaySound(Sounds::Coins);
+    case OpeBossType::Hire: AudioMgr::I().PlaySound(Sounds::Hire); break;
+    case OpeBossType::Assign: AudioMgr::I().PlaySound(Sounds::Snap); break;
+    case OpeBossType::UseSkill: AudioMgr::I().PlaySound(Sounds::Skill); break;
+    case OpeBossType::Sell: AudioMgr::I().PlaySound(Sounds::Coins); break;
     default:;
     }
 }
@@ -77,7 +78,7 @@ static bool IsPop(const EventData& data) {
 static void OnWindowOpen(const EventData& data) {
     if (!IsPop(data)) return;
     auto id = std::any_cast<UIId>(data);
-    if (id == UIId::CommonPop) return; // each of its messages has a sound
+    if (id == UIId::CommonPop || id == UIId::CarToonUI) return; // each of their messages and pictures has a sound
     if (id == UIId::GoldRewardPop) MusicLogic::PlayMusicBountd(MusicType::ChestOpen);
     else AudioMgr::I().PlaySound(Sounds::PopOpen);
 }

@@ -38,7 +38,9 @@ TEST(Feel, EachDeedSounds) {
     game.Raise(1, 10);
     after("click SingleMineItem/btn_up");
     EXPECT_EQ(after("click UpgradePop/btn_upgrade"), "button_click big_upgrade") << "level 25";
-    game.Raise(1, 774);
+    game.Raise(1, 25);
+    EXPECT_EQ(Heard(game), "level_up") << "the feast for level 25 still sounds";
+    game.Raise(1, 749);
     game("run 4"); // gems fly to their counter
     EXPECT_EQ(after("click UpgradePop/btn_upgrade"), "button_click top_level") << "level 800";
 }

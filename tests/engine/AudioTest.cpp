@@ -6,14 +6,14 @@
 #include <gtest/gtest.h>
 #include <thread>
 
-// A second of a tone as a .wav file.
-static std::string Tone() {
-    const uint32_t rate = 22050, bytes = rate * 2;
+// A tone as a .wav file.
+static std::string Tone(uint32_t seconds = 1) {
+    const uint32_t rate = 22050, bytes = rate * 2 * seconds;
     std::string file = "RIFF....WAVEfmt ....................data....";
     auto put = [&](size_t at, uint32_t value, size_t size) { std::memcpy(&file[at], &value, size); };
     put(4, 36 + bytes, 4), put(16, 16, 4), put(20, 1, 2), put(22, 1, 2), put(24, rate, 4);
     put(28, rate * 2, 4), put(32, 2, 2), put(34, 16, 2), put(40, bytes, 4);
-    for (uint32_t i = 0; i < rate; i++) {
+    for (uint32_t i = 0; i < rate * seconds; i++) {
         int16_t sample = i / 50 % 2 ? 3000 : -3000;
         file.append(reinterpret_cast<char*>(&sample), 2);
     }
@@ -140,4 +140,17 @@ TEST_F(AudioTest, EffectsOverlapAndUnknownOnesAreSilent) {
     audio.SoundSwitch(false);
     audio.PlaySound("music/a");
     EXPECT_EQ(audio.PlayingSounds(), 0);
+}
+
+TEST_F(AudioTest, AFanfareEndsTheOneBeforeAlsoWhenTheGameIsLeftMeanwhile) {
+    Files::writeAtomic(folder + "/music/fanfare.wav", Tone(30));
+    AudioMgr& audio = AudioMgr::I();
+    EXPECT_TRUE(audio.PlaySound("music/fanfare"));
+    EXPECT_FALSE(audio.PlaySound("music/fanfare", false, 3));
+    for (bool leaves : {false, true}) {
+        audio.PlaySound("music/fanfare", false, 0);
+        if (leaves) audio.PauseAll(), audio.ResumeAll();
+        for (int i = 0; i < 1000 && audio.PlayingSounds() > 1; i++) std::this_thread::sleep_for(std::chrono::milliseconds(5));
+        EXPECT_EQ(audio.PlayingSounds(), 1);
+    }
 }

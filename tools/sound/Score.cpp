@@ -7,6 +7,7 @@
 #include <stdexcept>
 
 using Words = std::vector<std::string>;
+static constexpr int MiddleC = 60;
 
 static Words Split(const std::string& text, char by = ' ') {
     Words words;
@@ -35,7 +36,7 @@ struct Chord {
     bool Has(int midi) const { return std::find(tones.begin(), tones.end(), (midi - root + 120) % 12) != tones.end(); }
 };
 
-static Chord ReadChord(const std::string& name) {
+static Chord ReadChord(const std::string& name, int transpose) {
     static const std::map<std::string, std::vector<int>> kinds = {
         {"", {0, 4, 7}},         {"m", {0, 3, 7}},     {"7", {0, 4, 7, 10}},     {"maj7", {0, 4, 7, 11}},
         {"m7", {0, 3, 7, 10}},   {"6", {0, 4, 7, 9}},  {"m6", {0, 3, 7, 9}},     {"add9", {0, 2, 4, 7}},
@@ -50,26 +51,27 @@ static Chord ReadChord(const std::string& name) {
     if (kind == kinds.end()) throw std::runtime_error("no such chord: " + name);
     chord.tones = kind->second;
     if (slash < name.size()) chord.bass = ReadTone(name, ++slash);
+    chord.root += transpose, chord.bass += transpose;
     return chord;
 }
 
 // The notes of one stroke: "c#'", "e+g", "r" root, "v" fifth, "13" chord tones counted from the part's base, "x" the base itself.
-static std::vector<int> ReadStroke(const std::string& stroke, int base, const Chord& chord) {
+static std::vector<int> ReadStroke(const std::string& stroke, int base, const Chord& chord, int transpose) {
     std::vector<int> notes;
     auto above = [&](int tone) { return base + ((tone - base) % 12 + 12) % 12; };
     for (const std::string& word : Split(stroke, '+')) {
         size_t at = 0, first = notes.size();
         if (word[0] == 'x') notes.push_back(base), at++;
         else if (word[0] == 'r') notes.push_back(above(chord.bass)), at++;
-        else if (word[0] == 'v') notes.push_back(above(chord.bass) + (chord.Has(chord.bass + 7) ? 7 : 12)), at++;
+        else if (word[0] == 'v') notes.push_back(above(chord.bass) + (chord.Has(chord.bass + 7) ? 7 : 0)), at++;
         else if (std::isdigit(word[0]))
             for (; at < word.size() && std::isdigit(word[at]); at++) {
                 int note = base - 1;
-                for (int left = word[at] - '0'; left > 0;)
-                    if (chord.Has(++note)) left--;
+                for (int left = word[at] - '0'; left > 0;) // deep semitones growl: of two neighbours only the upper one counts
+                    if (chord.Has(++note) && (note + 1 >= MiddleC || !chord.Has(note + 1))) left--;
                 notes.push_back(note);
             }
-        else notes.push_back(base / 12 * 12 + ReadTone(word, at));
+        else notes.push_back(base / 12 * 12 + ReadTone(word, at) + transpose);
         for (; at < word.size(); at++)
             for (size_t i = first; i < notes.size(); i++) notes[i] += word[at] == '\'' ? 12 : word[at] == ',' ? -12 : 0;
     }
@@ -80,6 +82,7 @@ namespace {
 struct Reader {
     Score score;
     float tempo = 100, beats = 4, swing = 0;
+    int transpose = 0;
     std::map<std::string, Words> harmonies, phrases; // each word a bar
     unsigned seed = 1;
 
@@ -107,7 +110,7 @@ void Reader::Bar(int part, float volume, const std::string& bar, const std::vect
         for (size_t k = i + 1; k < count && strokes[k] == "-"; k++) length += step;
         double late = count % eighths == 0 && (i * eighths / count) % 2 ? swing * beat / 2 : 0;
         bool onBeat = (i * eighths) % (count * 2) == 0;
-        auto notes = ReadStroke(stroke, score.parts[size_t(part)].base, chords[i * chords.size() / count]);
+        auto notes = ReadStroke(stroke, score.parts[size_t(part)].base, chords[i * chords.size() / count], transpose);
         float strength = volume * (1 + accent) * (i == 0 ? 1.f : onBeat ? 0.93f : 0.85f);
         double spread = 0; // a hand strums
         for (int note : notes) {
@@ -134,7 +137,7 @@ void Reader::Play(const Words& words) {
         float volume = times < words[w].size() ? std::stof(words[w].substr(times + 1)) : 1;
         for (size_t i = 0; i < harmony->second.size(); i++) {
             std::vector<Chord> chords;
-            for (auto& name : Split(harmony->second[i], ',')) chords.push_back(ReadChord(name));
+            for (auto& name : Split(harmony->second[i], ',')) chords.push_back(ReadChord(name, transpose));
             Bar(int(part - score.parts.begin()), volume, phrase->second[i % phrase->second.size()], chords,
                 score.seconds + double(i) * bar);
         }
@@ -150,6 +153,7 @@ void Reader::Line(const std::string& line) {
     if (word == "tempo") tempo = std::stof(words.at(1));
     else if (word == "beats") beats = std::stof(words.at(1));
     else if (word == "swing") swing = std::stof(words.at(1));
+    else if (word == "transpose") transpose = std::stoi(words.at(1));
     else if (word == "loudness") score.loudness = std::stof(words.at(1));
     else if (word == "once") score.loops = false;
     else if (word == "part") {

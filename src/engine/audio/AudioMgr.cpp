@@ -18,7 +18,10 @@ static constexpr float FadeSeconds = 0.5f;
 static constexpr int Channels = 24;
 // Played again and again, the same effect sounds a little different each time.
 static constexpr float Pitches[] = {1, 0.98f, 1.02f, 0.99f, 1.01f};
-static constexpr size_t LongestVaried = 44100 * 3 / 2; // frames; longer ones are rare and always the same
+static constexpr size_t LongestVaried = 44100 * 4 / 5; // frames; longer ones have a tune, which would waver
+static constexpr size_t ShortestFanfare = 44100 * 2;   // frames; two at once would be noise
+static constexpr int Fanfares = 1;                     // their group of channels
+static constexpr int FanfareFade = 300;                // milliseconds
 
 std::string AudioMgr::MusicKey = "local_music";
 std::string AudioMgr::SoundKey = "local_sound";
@@ -46,6 +49,7 @@ struct AudioMgr::Impl {
     enum Fade { NoFade, Rise, ThenPause, ThenStop } fade = NoFade;
     float heard = 1; // share of its volume: cut off or begun in full, it would click
     Clips clips;
+    double lastFanfare = -1e9;
     struct Playing {
         std::vector<int16_t> pitched; // room that is ready for the next effect, too
         Mix_Chunk chunk = {};
@@ -235,22 +239,26 @@ Clip& AudioMgr::Impl::FindClip(std::string_view path) {
     return clips.emplace(path, LoadClip(std::string(path))).first->second;
 }
 
-void AudioMgr::PlaySound(std::string_view path, bool, float pause) { // one-shot sounds never loop
-    if (!d->soundOn || !d->open || d->asleep) return;
+bool AudioMgr::PlaySound(std::string_view path, bool, float pause) { // one-shot sounds never loop
+    if (!d->soundOn || !d->open || d->asleep) return false;
     Clip& clip = d->FindClip(path);
-    double now = Clock::time();
-    if (clip.samples.empty() || now - clip.lastPlayed < double(pause)) return;
-    clip.lastPlayed = now;
+    const bool fanfare = clip.samples.size() / 2 >= ShortestFanfare;
+    double now = Clock::time(), &last = fanfare ? d->lastFanfare : clip.lastPlayed;
+    if (clip.samples.empty() || now - last < double(pause)) return false;
+    last = now;
     if (onSound) onSound(path);
+    if (fanfare) Mix_FadeOutGroup(Fanfares, FanfareFade);
     const int channel = Mix_GroupAvailable(-1);
-    if (channel < 0) return;
+    if (channel < 0) return true;
     auto& [pitched, chunk] = d->channels[channel];
     auto* samples = &clip.samples;
     if (clip.next) Pitch(clip.samples, Pitches[clip.next], pitched), samples = &pitched;
     if (clip.samples.size() / 2 <= LongestVaried) clip.next = (clip.next + 1) % std::size(Pitches);
     chunk = {0, reinterpret_cast<Uint8*>(samples->data()), Uint32(samples->size() * 2), MIX_MAX_VOLUME};
+    Mix_GroupChannel(channel, fanfare ? Fanfares : -1);
     Mix_PlayChannel(channel, &chunk, 0);
     Mix_Volume(channel, int(std::clamp(d->soundVolume, 0.f, 1.f) * MIX_MAX_VOLUME));
+    return true;
 }
 
 void AudioMgr::PauseSound() {

@@ -29,8 +29,9 @@ public:
     void PauseBGM(float duration = 0);                       // above 0: fades first
     void ResumeBGM();
     void StopBGM(float duration = 0);
-    // Not when the same effect began less than `pause` seconds ago: two at once would only be louder.
-    void PlaySound(std::string_view path, bool isLoop = false, float pause = 0.04f);
+    // Not when the same effect began less than `pause` seconds ago: two at once would only be louder. Effects above two
+    // seconds are fanfares: any of them counts as the same, and the one before fades. False: it is not heard.
+    bool PlaySound(std::string_view path, bool isLoop = false, float pause = 0.04f);
     void PreloadSounds(std::vector<std::string> paths); // aside; others are read when first played
     void PauseSound();
     void ResumeSound();

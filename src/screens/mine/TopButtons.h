@@ -39,7 +39,7 @@ private:
 };
 
 // Tells that an exhibit piece lies in the mine, and leads there.
-class BtnRader : public UiComponent {
+class BtnRader : public UiButton {
 public:
     void OnBuilt() override;
     void SetInfo();
@@ -51,7 +51,7 @@ private:
 };
 
 // How many tiers are missing to the mine's next badge.
-class BtnBdage : public UiComponent {
+class BtnBdage : public UiButton {
 public:
     void OnBuilt() override;
     void SetBadgeInfo();

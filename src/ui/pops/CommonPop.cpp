@@ -136,8 +136,14 @@ class CommonPop : public UIWindow {
     }
 
     void Sound() {
-        if (!feast) MusicLogic::PlayMusicBountd(MusicType::GetItem);
-        else if (feast == Unpack) AudioMgr::I().PlaySound(Sounds::Unpack);
+        if (feast == Unpack) AudioMgr::I().PlaySound(Sounds::Unpack);
+        else if (!feast && !IsOpening()) MusicLogic::PlayMusicBountd(MusicType::GetItem);
+    }
+
+    // These had their fanfare as they were paid.
+    bool IsOpening() const {
+        const auto type = propMsg.proType;
+        return type == PropertyType::UnlockResearch || type == PropertyType::UnlockBlock || type == PropertyType::EnterMiner;
     }
 
     // Cards and badges come and go like the item that others show.
