@@ -7,6 +7,7 @@
 // Design pixels: the room lies between shaft and screen edge, the rock face at its right end.
 static constexpr float Left = MineUtils::ElevatorWidth - 375, Right = 375;
 static constexpr float FaceLeft = Right - MineUtils::MineStoneWidth;
+static constexpr float Rim = 40; // of the face: it is ragged, and no stone lies there
 static constexpr float RenewalSeconds = 0.6f;
 static constexpr size_t FirstFind = 3; // in DecorateSprite; before it come stones
 static constexpr float RoomY = MineUtils::MineTierRoomY, BackY = RoomY + MineUtils::TierBgPos[1];
@@ -48,6 +49,12 @@ void SubAppearanceTiers::RefreshWithData(int tierId, int level) {
     tier.bg = looks.empty() ? nullptr : FindSprite(looks[std::min(stage, looks.size() - 1)]);
 }
 
+// A rock slide leaves that soil free.
+void SubAppearanceTiers::UpdateNewFloor(const GameSceneNewFloorParam& info) {
+    const bool planned = info.tierId <= int(tiers.size()) && !info.isBarrier;
+    covered = planned ? info.tierId - 2 : -1;
+}
+
 void SubAppearanceTiers::Update(float dt) {
     for (auto& tier : tiers)
         if (tier.renewal < 1 && tier.inView && Upward::I().GetTopShownUI() == UIId::Game) tier.renewal += dt / RenewalSeconds;
@@ -58,6 +65,7 @@ void SubAppearanceTiers::Update(float dt) {
 
 // In the soil under a room lies ore, or under every second one something to discover.
 void SubAppearanceTiers::DrawFind(Renderer& renderer, const Affine& world, int index, float base) {
+    if (index == covered) return;
     constexpr float Size = 0.52f;
     float x = Left + lightOffset.x + float(index * 97 % 290);
     if (index % 2 == 0 || finds.empty()) return Picture{floorLight, x, lightOffset.y}.Draw(renderer, world, base);
@@ -108,7 +116,7 @@ void SubAppearanceTiers::Draw(Renderer& renderer, const Affine& world, int index
     // Its far side, on wide screens.
     Picture{rock, face + (rock ? rock->w - 1 : 0), BackY, LeftBottom, true}.Draw(renderer, world, base);
     for (auto& stone : tier.stones)
-        if (FaceLeft + stone.left > face) // the others have been dug away
+        if (FaceLeft + stone.left > face + Rim) // the others have been dug away
             renderer.Draw(stone.sprite, world * Affine::Move(FaceLeft, -base * 100 - RoomY) * stone.place);
     DrawSparkle(renderer, world, index, face, base);
     if (tier.renewal < 1) DrawRenewal(renderer, world, tier, base);
