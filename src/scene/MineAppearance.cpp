@@ -40,10 +40,7 @@ void MineAppearance::UpdateDepth(int depth) {
 void MineAppearance::UpdateTierInfo(int tierId, const GameSceneEntityParam& info) {
     parts->MineTier.RefreshWithData(tierId, info.level);
 }
-void MineAppearance::UpdateNewFloor(const GameSceneNewFloorParam& info) {
-    parts->Barrier.UpdateNewFloorParam(info);
-    parts->MineTier.UpdateNewFloor(info);
-}
+void MineAppearance::UpdateNewFloor(const GameSceneNewFloorParam& info) { parts->Barrier.UpdateNewFloorParam(info); }
 void MineAppearance::ShowWorkEffect(bool state) { parts->Houses.ShowWorkEffect(state); }
 
 void MineAppearance::UpdateBoostEffectState() {

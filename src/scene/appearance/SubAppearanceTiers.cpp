@@ -49,12 +49,6 @@ void SubAppearanceTiers::RefreshWithData(int tierId, int level) {
     tier.bg = looks.empty() ? nullptr : FindSprite(looks[std::min(stage, looks.size() - 1)]);
 }
 
-// A rock slide leaves that soil free.
-void SubAppearanceTiers::UpdateNewFloor(const GameSceneNewFloorParam& info) {
-    const bool planned = info.tierId <= int(tiers.size()) && !info.isBarrier;
-    covered = planned ? info.tierId - 2 : -1;
-}
-
 void SubAppearanceTiers::Update(float dt) {
     for (auto& tier : tiers)
         if (tier.renewal < 1 && tier.inView && Upward::I().GetTopShownUI() == UIId::Game) tier.renewal += dt / RenewalSeconds;
@@ -65,7 +59,8 @@ void SubAppearanceTiers::Update(float dt) {
 
 // In the soil under a room lies ore, or under every second one something to discover.
 void SubAppearanceTiers::DrawFind(Renderer& renderer, const Affine& world, int index, float base) {
-    if (index == covered) return;
+    auto& next = scene.MineTier.newFloor;
+    if (index + 2 == next.data.tierId && next.IsPlanned()) return; // half of it would look out
     constexpr float Size = 0.52f;
     float x = Left + lightOffset.x + float(index * 97 % 290);
     if (index % 2 == 0 || finds.empty()) return Picture{floorLight, x, lightOffset.y}.Draw(renderer, world, base);

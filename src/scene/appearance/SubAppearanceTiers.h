@@ -2,7 +2,6 @@
 #include "engine/anim/Skeleton.h"
 #include "scene/appearance/Picture.h"
 #include "scene/appearance/Stone.h"
-#include "state/news/GameSceneParam.h"
 #include <array>
 
 class GameScene;
@@ -13,7 +12,6 @@ class SubAppearanceTiers {
 public:
     SubAppearanceTiers(GameScene& scene, const MapResource& resource, const MapResourceDecorateSprite& ores);
     void RefreshWithData(int tierId, int level); // opens the tier
-    void UpdateNewFloor(const GameSceneNewFloorParam& info);
     void Update(float dt);
 
 private:
@@ -38,7 +36,6 @@ private:
     Vec2 lightOffset;
     std::vector<const Sprite*> finds;
     Skeleton creature; // in the den among them
-    int covered = -1;  // tier index: the plan of the next one lies over its soil
     Skeleton sparkle;
     int sparkles = 0; // so far; each glints elsewhere
     std::array<SubAppearanceOneTier, CalcUtil::MaxCorridorCount> tiers;
