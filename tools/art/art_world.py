@@ -126,7 +126,7 @@ def floor(t):
 
 def ceiling(t):
     """Rock trim under the next tier. Both ends are whole stones: the game sets a mirrored copy beside it."""
-    return g(worlds.hang(t, ((50, 42), (68, 34), (324, 40))), 0, 10) + g(worlds.trim(t, 22, 470), 0, 14)
+    return g(worlds.hang(t, ((50, 42), (68, 34), (330, 40))), 0, 10) + g(worlds.trim(t, 22, 470), 0, 14)
 
 
 def ore_light(t):
