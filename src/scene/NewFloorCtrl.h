@@ -13,6 +13,7 @@ public:
 
     GameMineNewFloorInfo data;
     NewFloorUi* UI() const { return uiItem; }
+    bool IsPlanned() const { return data.Visable() && !data.isBarrier; } // its plan lies over the rock, higher than a slide
     void SetData(const GameSceneNewFloorParam& param);
     void RefreshUIItem();
 

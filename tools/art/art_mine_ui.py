@@ -2,8 +2,16 @@
 from shapes import *
 from widgets import *
 from props import rock
+from world_base import W
 
-ROCK = ('#D98A72', '#8A4258')
+# Of each world's next tier: its cave from top to bottom, the light in it, and the rocks of a slide.
+NEXT = {
+    'gold': ('#331440', '#6A3252', '#FFD36A', ('#D98A72', '#8A4258')),
+    'ice': ('#24225E', '#48609E', '#CFEFFF', ('#B4D6F4', '#5C7AC4')),
+    'fire': ('#260F30', '#56243C', '#FF9A4A', ('#86506A', '#42224A')),
+    'dawn': ('#3A1E54', '#7C4A76', '#FFD0A0', ('#E2A6B6', '#8E5488')),
+    'dusk': ('#1A1248', '#44347C', '#8EF6E0', ('#8672CA', '#42327E')),
+}
 
 
 def reward_disc():
@@ -11,32 +19,35 @@ def reward_disc():
 
 
 # ---------- the place of the next tier, 562 wide: a cave 150 high on a floor of its own ----------
-def cave():
+def cave(t):
+    top, bottom, light, _ = NEXT[t]
     x, y, w, h = 8, 4, 546, 154
     d = f'M{x} {y+h} L{x+6} {y+h*.42} Q{x+8} {y+h*.14} {x+w*.1} {y+12} Q{x+w*.22} {y+2} {x+w*.4} {y+8} T{x+w*.62} {y+3} '
     d += f'T{x+w*.9} {y+14} Q{x+w-6} {y+h*.2} {x+w-4} {y+h*.45} L{x+w} {y+h}Z'
-    return P(d, G('#331440', '#6A3252'), INK, 5) + glow(281, 100, 150, '#FFD36A', 0.45)
+    return P(d, G(top, bottom), INK, 5) + glow(281, 100, 150, light, 0.45)
 
 
-def ledge():
-    d = 'M5 4 H557 V20 q-22 12 -46 3 t-50 3 t-52 -3 t-50 4 t-52 -4 t-50 4 t-52 -3 t-50 3 t-52 -3 t-50 2 t-30 -6 H5Z'
-    return P(d, G('#F5B868', '#C86E4A'), INK, 4.5) + P('M10 9 H552', 'none', '#FFF0B8', 4, o=0.7)
+def ledge(t):
+    lit, shade, edge = W[t]['lip']
+    n = 13
+    d = 'M5 4 H557 V20 ' + ''.join(f'q{-276/n:.2f} {(22,30,18,26)[i%4]} {-552/n:.2f} 0 ' for i in range(n)) + 'Z'
+    return P(d, G(lit, shade), INK, 4.5) + P('M10 9 H552', 'none', edge, 4, o=0.7)
 
 
 def plan():
     """What is to be dug: an outline and a pick; the mine's ore lies before it."""
     s = f'<path d="M34 148 V62 Q34 30 66 30 H496 Q528 30 528 62 V148" fill="none" stroke="#FFE9A0" stroke-width="4.5" stroke-opacity=".7" stroke-linecap="round" stroke-dasharray="13 14"/>'
-    s += g(pick(0, 0, 0, 1.4), 82, 118, 1, rot=-24)
+    s += g(pick(0, 0, 0, 1.4), 62, 122, 1, rot=-24)  # against the wall
     return s + spark(444, 88, 9) + spark(502, 76, 8)
 
 
-def slide(x, y, k, n, seed):
+def slide(t, x, y, k, n, seed):
     """Fallen rocks, foot at y."""
     heap = (
         (-150, -34, 48, 36), (150, -34, 50, 37), (-92, -42, 56, 44), (92, -42, 56, 44), (0, -46, 66, 50), (-118, -92, 42, 32),
         (112, -94, 46, 35), (-52, -104, 54, 42), (50, -106, 52, 40), (0, -146, 50, 34), (-88, -138, 32, 23), (88, -140, 34, 24),
     )  # fmt: skip
-    return ''.join(rock(x + a * k, y + b * k, r * k, v * k, seed + i, ROCK) for i, (a, b, r, v) in enumerate(heap[:n][::-1]))
+    return ''.join(rock(x + a * k, y + b * k, r * k, v * k, seed + i, NEXT[t][3]) for i, (a, b, r, v) in enumerate(heap[:n][::-1]))
 
 
 def tape(x, y, w, rot):
@@ -44,8 +55,8 @@ def tape(x, y, w, rot):
     return g(s + ''.join(P(f'M{i} 7 l9 -14 h11 l-9 14Z', INK, o=0.88) for i in range(8, int(w) - 20, 28)), x, y, rot=rot)
 
 
-def blocked():
-    s = slide(160, 160, 0.7, 12, 11) + slide(402, 160, 0.7, 12, 31) + slide(280, 163, 0.82, 12, 51)
+def blocked(t):
+    s = slide(t, 160, 160, 0.7, 12, 11) + slide(t, 402, 160, 0.7, 12, 31) + slide(t, 280, 163, 0.82, 12, 51)
     return s + tape(28, 138, 508, -6) + tape(28, 88, 508, 6)
 
 
@@ -54,13 +65,12 @@ def sign():
     return s + C(17, 32, 3.6, INK) + C(101, 32, 3.6, INK)
 
 
-def new_floor(add):
-    add('floor/cave', 562, 164, cave)
-    add('floor/ledge', 562, 44, ledge)
-    add('floor/plan', 562, 164, plan)
-    add('floor/blocked', 562, 170, blocked)
-    add('floor/rubble', 330, 160, lambda: slide(130, 154, 0.66, 12, 11) + slide(190, 157, 0.56, 8, 71))
-    add('floor/sign', 120, 72, sign, [30, 0, 30, 0])
+def next_tier(add, t):
+    """Its pieces in the colours of a world."""
+    add(f'{t}/next_cave', 562, 164, lambda: cave(t))
+    add(f'{t}/next_ledge', 562, 44, lambda: ledge(t))
+    add(f'{t}/next_blocked', 562, 170, lambda: blocked(t))
+    add(f'{t}/next_rubble', 330, 160, lambda: slide(t, 130, 154, 0.66, 12, 11) + slide(t, 190, 157, 0.56, 8, 71))
 
 
 # ---------- over the mine ----------
@@ -73,7 +83,8 @@ def vacancy():
 
 
 def pictures(add):
-    new_floor(add)
+    add('floor/plan', 562, 164, plan)
+    add('floor/sign', 120, 72, sign, [30, 0, 30, 0])
     add('hud/vacancy', 88, 110, vacancy)
     add('levelup/reward', 104, 104, reward_disc)
     add('levelup/gain', 50, 46, lambda: R(3, 3, 44, 40, 20, G('#8EE65A', '#36A845'), INK, 3.4), [23, 0, 23, 0])

@@ -1,7 +1,7 @@
 """The mine in one of the five worlds. Every world offers the same sprite names, so that the records shared by
 all mines can say `world/warehouse`."""
 from shapes import *
-import rig, worlds
+import art_mine_ui, rig, worlds
 from worlds import W, D, hl, nug
 
 SKY_TOP = 225  # sky above the 675 px of the design screen, for taller ones
@@ -20,7 +20,9 @@ FINDS = ('den', 446, 118, 1, 0), ('fossil', 286, 212, 0.95, -10), ('ruin', 632, 
 
 def ground(t, finds=FINDS):
     """Soil with its finds, from the ground line down to tier 1."""
-    s = call('soil', t) + ''.join(g(call(what, t), x, y, size, rot=turn) for what, x, y, size, turn in finds)
+    s = call('soil', t)
+    for what, x, y, size, turn in finds:
+        s += g(call(what, t), x, y, size, rot=0 if t == 'dusk' else turn)  # a turned glow would end in an edge
     return s + R(-2, -2, 754, 12, 0, W[t]['turf'][0]) + g(call('edge', t), 0, 5)
 
 
@@ -74,11 +76,17 @@ def darker(c, k):
 STAGES = 4  # looks of a room; it grows richer with the tier's level
 
 
+def own_light(t):
+    """Of ore and rock themselves; ice shines without a lamp."""
+    return '#BFE6FF' if t == 'ice' else W[t]['lamp']
+
+
 def room(t, stage):
     """Back wall of a tier, floor at y=158, without the prop."""
     w = W[t]
     s = call('back', t)
     lamps = {0: (), 1: (), 2: (352,), 3: (36, 352)}[stage]
+    s += ''.join(P(f'M{x} -2 V60', 'none', INK, 3) for x in lamps)
     if stage:  # flags, lamps and trophies show that the tier does well
         s += P('M14 20 Q94 56 174 20', 'none', INK, 3.4, 0.8)
         for i in range(6):
@@ -118,13 +126,13 @@ def floor(t):
 
 def ceiling(t):
     """Rock trim under the next tier. Both ends are whole stones: the game sets a mirrored copy beside it."""
-    return g(worlds.trim(t, 22, 470), 0, 14) + g(worlds.hang(t, ((96, 30), (116, 22), (332, 26))), 0, 10)
+    return g(worlds.hang(t, ((50, 42), (68, 34), (330, 40))), 0, 10) + g(worlds.trim(t, 22, 470), 0, 14)
 
 
 def ore_light(t):
     """Small lode that glows in the soil of a tier, below the ledge."""
     return (
-        glow(50, 40, 48, W[t]['lamp'], 0.55)
+        g(glow(0, 0, 48, own_light(t), 0.55), 50, 40, sy=0.78)
         + g(worlds.pocket(38, 20, 3, W[t]['rock'][0], (darker(W[t]['soil'][2], 0.55), darker(W[t]['soil'][2], 0.8))), 50, 44)
         + g(getattr(worlds, 'ore_' + t)(W[t]['ore']), 50, 57, 0.42)
     )
@@ -221,7 +229,7 @@ def stones(t):
         'find_3': (
             150,
             110,
-            lambda: glow(75, 55, 70, w['ore'][1], 0.4)
+            lambda: g(glow(0, 0, 74, w['ore'][1], 0.4), 75, 55, sy=0.73)
             + g(worlds.pocket(60, 38, 3, w['rock'][0], (darker(w['soil'][2], 0.4), darker(w['soil'][2], 0.7))), 75, 55)
             + g(getattr(worlds, 'ore_' + t)(w['ore']), 75, 79, 0.8),
         ),
@@ -244,9 +252,9 @@ def pictures(add, t):
         add(f'{t}/room_{i+1}', 562, 158, lambda i=i: room(t, i), scale=1)
     add(f'{t}/prop', 320, 162, lambda: prop(t))
     add(f'{t}/rock', 250, 162, lambda: rock(t))
-    add(f'{t}/rock_light', 240, 160, lambda: glow(120, 96, 118, W[t]['lamp'], 0.7), scale=0.5)
+    add(f'{t}/rock_light', 240, 160, lambda: glow(120, 96, 118, own_light(t), 0.7), scale=0.5)
     add(f'{t}/floor', 562, 104, lambda: floor(t), scale=1.25)
-    add(f'{t}/ceiling', 500, 62, lambda: ceiling(t), scale=1.25)
+    add(f'{t}/ceiling', 500, 70, lambda: ceiling(t), scale=1.25)
     add(f'{t}/floor_light', 100, 120, lambda: g(ore_light(t), 0, 42))
     add(f'{t}/shaft_head', 188, 305, lambda: head(t), scale=1.25)
     add(f'{t}/shaft', 188, 255, lambda: segment(t), scale=1.25)
@@ -257,6 +265,7 @@ def pictures(add, t):
     add(f'{t}/plug', 250, 144, lambda: g(call('plug', t), 0, 72), scale=1.25)
     add(f'{t}/plug_back', 64, 64, lambda: R(-2, -2, 68, 68, 0, darker(W[t]['soil'][2], 0.4)))
     add(f'{t}/plug_edge', 750, 13, stripes, scale=1.5)
+    art_mine_ui.next_tier(add, t)
     for name, (w, h, draw) in stones(t).items():
         add(f'{t}/{name}', w, h, draw)
     for name, w, h, draw in loads(lambda *place: nuggets(t, [place])):

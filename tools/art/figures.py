@@ -103,6 +103,8 @@ def draw(role, part, v):
         return hat(v)
     if part == 'cape':
         return cape(v)
+    if part == 'lamp':  # faint, as many helmets stand close together
+        return at(17, -87)(lambda v: glow(19, -87, 19, '#FFF3A0', 0.5))(v)
     if part == 'head' and v.get('who'):
         return manager_head(v)
     return clothing(role, part, v) or rig.picture(role, part, v)

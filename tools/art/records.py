@@ -86,18 +86,10 @@ def block(seed):
 
 
 def face(seed):
-    """A few small stones at the left of a tier's rock face; with the levels they are dug away."""
+    """A small stone on a tier's rock face, between its ragged edge, the ore and the level button; it is soon dug away."""
     q = random.Random(seed)
-    return [
-        placement(
-            q.choice((0, 2, 2)),
-            0.42 + i * 0.3 + q.uniform(0, 0.1),
-            0.8 + i * 0.28 + q.uniform(-0.05, 0.05),
-            round(q.uniform(0.4, 0.6), 2),
-            q.choice((-10, 0, 12)),
-        )
-        for i in range(q.choice((1, 2)))
-    ]
+    kind, x, y = q.choice((0, 2, 2)), 0.62 + q.uniform(0, 0.08), 0.93 + q.uniform(-0.03, 0.05)
+    return [placement(kind, x, y, round(q.uniform(0.4, 0.55), 2), q.choice((-10, 0, 12)))]
 
 
 def decorate():

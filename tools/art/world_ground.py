@@ -332,7 +332,7 @@ def ruin_ice():
 
 
 def den_fire():
-    return glow(0, 6, 90, '#FF8A3A', 0.55) + pocket(76, 40, 5, '#FF9A4A', ('#2A0E2E', '#5A1E38'))
+    return g(glow(0, 0, 98, '#FF8A3A', 0.55), 0, 6, sy=0.62) + pocket(76, 40, 5, '#FF9A4A', ('#2A0E2E', '#5A1E38'))
 
 
 def creature_fire():
@@ -478,7 +478,7 @@ def bat(x, y, k, c, awake=True):
 
 
 def den_dusk():
-    return glow(0, 0, 84, '#8E7CF4', 0.5) + pocket(82, 46, 5, '#8E7CF4', ('#150C3E', '#3A2676'))
+    return g(glow(0, 0, 98, '#8E7CF4', 0.5), sy=0.68) + pocket(82, 46, 5, '#8E7CF4', ('#150C3E', '#3A2676'))
 
 
 def creature_dusk():

@@ -45,7 +45,7 @@ def flame(x, y, h, w, rot, c, ow=3):
 
 
 def ore_fire(c):
-    return glow(0, -24, 54, '#FF8A3A', 0.55) + flame(-18, 0, 42, 25, -26, c) + flame(21, 0, 44, 26, 26, c) + flame(0, 1, 70, 35, -2, c)
+    return g(glow(0, 0, 51, '#FF8A3A', 0.55), 0, -24, sy=0.66) + flame(-18, 0, 42, 25, -26, c) + flame(21, 0, 44, 26, 26, c) + flame(0, 1, 70, 35, -2, c)
 
 
 def petal(x, y, h, w, rot, c, ow=3):
@@ -95,7 +95,7 @@ def spire(x, y, h, w, rot, c, ow=3):
 
 def ore_dusk(c):
     return (
-        glow(0, -30, 56, c[1], 0.5)
+        g(glow(0, 0, 51, c[1], 0.5), 0, -30, sy=0.78)
         + spire(-17, 0, 56, 20, -24, c)
         + spire(19, 0, 52, 20, 26, c)
         + spire(1, 0, 72, 22, 2, c)

@@ -16,7 +16,7 @@ def cave(t):
 
 def lamplight(t):
     """cone under the lamp that hangs 90 px beside a prop's foot"""
-    return P('M79 -94 L22 0 H158 L101 -94Z', G((0, W[t]['lamp'], 0.4), (1, W[t]['lamp'], 0.05))) + E(90, -6, 84, 9, W[t]['lamp'], o=0.22)
+    return P('M79 -94 L22 0 H158 L101 -94Z', G((0, W[t]['lamp'], 0.4), (1, W[t]['lamp'], 0.05))) + E(90, -6, 67, 5.5, W[t]['lamp'], o=0.22)
 
 
 def back_gold():
@@ -349,16 +349,10 @@ def hang(t, xs):
     return s
 
 
-# floor: walking ledge, line at y=0, with the rails; slab below it is plain soil
+# floor: walking ledge, line at y=0; slab below it is plain soil
 def ledge(t, d):
     c = W[t]['lip']
-    return (
-        S(d, G(*c[:2]), 4.5)
-        + hl('M-4 3 H566', 4, 0.75, c[2])
-        + ''.join(R(x, 8, 15, 6, 2.5, W[t]['wood'][1], INK, 2) for x in range(114, 360, 30))
-        + P('M106 7 H366', 'none', INK, 6.5)
-        + P('M106 6.5 H366', 'none', '#D6D0F0', 2.8)
-    )
+    return S(d, G(*c[:2]), 4.5) + hl('M-4 3 H566', 4, 0.75, c[2])
 
 
 def wavy(h, n, k=0):

@@ -60,9 +60,12 @@ def dress_ice():
 def dress_fire():
     s = ''.join(
         E(x, y + k * 12, 4.4, 7, 'none', INK, 6.5) + E(x, y + k * 12, 4.4, 7, 'none', '#C8B8E8', 2.6)
-        for x, y, n in ((40, 54, 4), (148, 139, 3))
+        for x, y, n in ((40, 54, 2), (148, 139, 3))
         for k in range(n)
-    ) + S('M32 102 H48 L45 116 H35Z', G('#FFB04A', '#D9503A'), 3)
+    )
+    s += P('M29 99 L40 77 L51 99', 'none', INK, 6.5) + P('M29 99 L40 77 L51 99', 'none', '#C8B8E8', 2.6)
+    s += ''.join(C(x, y, 5.5, G('#FFE06A', '#FF6A32'), INK, 2.4) for x, y in ((35, 97), (45, 97), (40, 94)))  # embers
+    s += S('M30 100 H50 L47 113 H33Z', G('#8A7AA8', '#473868'), 3) + R(27, 97, 26, 5, 2.5, '#A898C8', INK, 2.6)
     return (
         s
         + glow(148, 108, 30, '#FF8A3A', 0.8)

@@ -18,13 +18,14 @@ SubAppearanceStone::SubAppearanceStone(GameScene& scene, const MapResourceDecora
     };
 }
 
-// A block ends where the tiers begin: stones that reach higher are gone.
+// A block ends where the tiers begin, or below the plan of the next one: stones that reach higher are gone.
 void SubAppearanceStone::DrawStones(Renderer& renderer, const Affine& world) {
-    constexpr float Height = MineUtils::MineTierHeight;
+    constexpr float Height = MineUtils::MineTierHeight, PlanHeight = 140;
+    const float dug = Height * float(depth) + (scene.MineTier.newFloor.IsPlanned() ? PlanHeight : 0);
     for (int i = std::max(0, (depth - 1) / BlockTiers); i < int(blocks.size()); i++) {
         float bottom = -MineUtils::MineTierY(BlockTiers * i + BlockTiers - 1) * 100;
         if (!renderer.Visible({-375, bottom - Height * BlockTiers, 750, Height * BlockTiers}, world)) continue;
-        float rock = Height * float(BlockTiers * (i + 1) - depth); // height of what is undug
+        float rock = Height * float(BlockTiers * (i + 1)) - dug; // height of what is undug
         Affine group = world * Affine::Move(-375, bottom);
         for (auto& stone : blocks[size_t(i)])
             if (stone.top <= rock) {

@@ -7,6 +7,7 @@
 // Design pixels: the room lies between shaft and screen edge, the rock face at its right end.
 static constexpr float Left = MineUtils::ElevatorWidth - 375, Right = 375;
 static constexpr float FaceLeft = Right - MineUtils::MineStoneWidth;
+static constexpr float Rim = 40; // of the face: it is ragged, and no stone lies there
 static constexpr float RenewalSeconds = 0.6f;
 static constexpr size_t FirstFind = 3; // in DecorateSprite; before it come stones
 static constexpr float RoomY = MineUtils::MineTierRoomY, BackY = RoomY + MineUtils::TierBgPos[1];
@@ -58,6 +59,8 @@ void SubAppearanceTiers::Update(float dt) {
 
 // In the soil under a room lies ore, or under every second one something to discover.
 void SubAppearanceTiers::DrawFind(Renderer& renderer, const Affine& world, int index, float base) {
+    auto& next = scene.MineTier.newFloor;
+    if (index + 2 == next.data.tierId && next.IsPlanned()) return; // half of it would look out
     constexpr float Size = 0.52f;
     float x = Left + lightOffset.x + float(index * 97 % 290);
     if (index % 2 == 0 || finds.empty()) return Picture{floorLight, x, lightOffset.y}.Draw(renderer, world, base);
@@ -108,7 +111,7 @@ void SubAppearanceTiers::Draw(Renderer& renderer, const Affine& world, int index
     // Its far side, on wide screens.
     Picture{rock, face + (rock ? rock->w - 1 : 0), BackY, LeftBottom, true}.Draw(renderer, world, base);
     for (auto& stone : tier.stones)
-        if (FaceLeft + stone.left > face) // the others have been dug away
+        if (FaceLeft + stone.left > face + Rim) // the others have been dug away
             renderer.Draw(stone.sprite, world * Affine::Move(FaceLeft, -base * 100 - RoomY) * stone.place);
     DrawSparkle(renderer, world, index, face, base);
     if (tier.renewal < 1) DrawRenewal(renderer, world, tier, base);
