@@ -651,19 +651,22 @@ EXHIBITS = {
         p2=(dino_jaw, -228, -116, 132, 68),
         p1=(dino_skull, -248, -200, 158, 104),
     ),
-    '4_1': exhibit(
-        (400, 500),
-        robot_frame,
-        p8=(robot_pipe, 54, -172, 78, 136),
-        p2=(robot_antenna, -24, -252, 50, 70),
-        p4=(robot_drill, -184, -36, 88, 180),
-        p5=(robot_claw, 92, -36, 96, 164),
-        p6=(lambda: robot_track(-62), -116, 138, 108, 84),
-        p7=(lambda: robot_track(62), 8, 138, 108, 84),
-        p3=(robot_chest, -84, -88, 168, 176),
-        p9=(robot_gauge, -62, -58, 52, 52),
-        p10=(robot_cog, -2, -66, 72, 72),
-        p1=(robot_head, -60, -198, 120, 94),
+    '4_1': lowered(
+        16,
+        exhibit(
+            (400, 500),
+            robot_frame,
+            p8=(robot_pipe, 54, -172, 78, 136),
+            p2=(robot_antenna, -24, -252, 50, 70),
+            p4=(robot_drill, -184, -36, 88, 180),
+            p5=(robot_claw, 92, -36, 96, 164),
+            p6=(lambda: robot_track(-62), -116, 138, 108, 84),
+            p7=(lambda: robot_track(62), 8, 138, 108, 84),
+            p3=(robot_chest, -84, -88, 168, 176),
+            p9=(robot_gauge, -62, -58, 52, 52),
+            p10=(robot_cog, -2, -66, 72, 72),
+            p1=(robot_head, -60, -198, 120, 94),
+        ),
     ),
     '1_2': exhibit((180, 180), None, p1=(compass, -64, -84, 128, 148)),
     '2_2': exhibit((180, 180), None, p1=(horn, -76, -66, 160, 126)),
@@ -676,7 +679,6 @@ EXHIBITS = {
     '3_3': exhibit((200, 200), nest_bowl, p1=(spotted, -66, -36, 72, 84), p2=(striped, -8, -36, 72, 84), p3=(twigs, -98, 20, 196, 44)),
     '4_3': exhibit((200, 200), gramo_box, p2=(record, -66, -10, 100, 36), p1=(gramo_horn, -78, -106, 132, 130), p3=(crank, 46, 14, 50, 52)),
 }
-EXHIBITS['4_1'] = lowered(16, EXHIBITS['4_1'])
 
 
 def piece(drawing, x, y, w, h):
