@@ -713,7 +713,7 @@ def dais():
     """What the large exhibits stand on."""
     s = E(240, 106, 236, 34, INK, o=0.35) + P('M8 38 V100 A232 32 0 0 0 472 100 V38Z', G('#8E7CE8', '#4A38A6', '#33226F', a=D), INK, 5)
     s += E(240, 38, 232, 33, G('#FFE98A', '#F0A030'), INK, 5) + E(240, 36, 212, 25, G('#E8708E', '#B83C6A'), INK, 3.6)
-    return s + P('M20 46 Q60 66 170 69', 'none', '#FFFDE0', 3.6, 0.8)
+    return s + P('M30 46 A222 29 0 0 0 170 64', 'none', '#FFFDE0', 3.6, 0.8)
 
 
 def plate(done):
