@@ -220,14 +220,15 @@ void UIManagerBase::Open(UIWindow* ui) {
     const auto depth = [](const UIWindow* window) { return UiRoot::I().ChildIndex(window); };
     const UIWindow* from = nullptr; // what stands in front: a pop over the map doesn't zoom into the mine
     if (std::ranges::any_of(left, &UIWindow::FillsScreen)) from = std::ranges::max(left, {}, depth);
-    if (from) KeepPicture();
+    PassageLook look;
+    if (from) KeepPicture(), look = from->WayTo(ui->GetUIId());
     for (UIWindow* window : left) {
         std::erase(closeWins, window);
         window->HideAtOnce();
     }
     RefreshUIHistory(ui);
     ui->Appear();
-    if (from || ui->IsPlace()) Arrive(from, ui);
+    if (from || ui->IsPlace()) Arrive(ui, look);
     MissionProgress::OnWindow(ui->GetUIId());
     QEventMgr::I().dispatchEvent(GameEvent::UIWindowOpen, ui->GetUIId());
 }
@@ -506,14 +507,16 @@ void UIManager::UILoop(float dt, float now, int frame) {
 
 void UIManager::KeepPicture() { passage->Keep(); }
 
-void UIManager::Arrive(const UIWindow* from, const UIWindow* to) {
+float UIManager::PictureAlpha() const { return passage->Alpha(); }
+
+void UIManager::Arrive(const UIWindow* to, const PassageLook& look) {
     if (to->IsPlace()) { // else what he passes on his way keeps the pictures of where he goes
         EnterNextPlace();
         FlyEffect::StayBehind();
     }
     UiRoot::I().SettleBlur();
     UiRoot::I().AllIsNew();
-    passage->GiveWay(from ? from->WayTo(to->GetUIId()) : PassageLook());
+    passage->GiveWay(look);
 }
 
 void UIManager::RefreshUILayer(UiObject* comp) { comp->SetRenderLayer(blurSeen() ? Layer::UIPop : Layer::UI); }

@@ -94,7 +94,7 @@ protected:
     void FreeOutlived();
     void Open(UIWindow* ui);
     std::vector<UIWindow*> LeftFor(const UIWindow* ui) const;
-    virtual void Arrive(const UIWindow* from, const UIWindow* to) {} // from: none when nothing filled the screen
+    virtual void Arrive(const UIWindow* to, const PassageLook& look) {}
     virtual void RefreshUIHistory(UIWindow* ui);
     void RemoveFromReadyWin(UIId id);
     void RemoveUIId(UIId id);
@@ -147,6 +147,7 @@ public:
     UITouchTop* ClickLayer = nullptr;
 
     void KeepPicture() override;
+    float PictureAlpha() const; // of the last place's, which still gives way; 0: there is none
 
     // Set by the app.
     static inline std::function<void(VideoCallBack, const std::string& pos)> WatchVideo; // plays a rewarded video
@@ -157,7 +158,7 @@ public:
     static inline std::function<bool(const std::function<void(Renderer&)>& draw)> Rehearse;
 
 private:
-    void Arrive(const UIWindow* from, const UIWindow* to) override;
+    void Arrive(const UIWindow* to, const PassageLook& look) override;
     void OnLanguageChange();
     void OnTouchBack();
     void RegisterAllUI(const std::vector<UIWindowConfig>& rows);

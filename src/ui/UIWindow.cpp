@@ -266,6 +266,30 @@ void UIWindow::WatchVedio() {
     UIManager::I().ShowVideo(result, uiName);
 }
 
+// --- FadingPop ---
+
+void FadingPop::Fade(float from, float to) {
+    fading = Tween::Value(from, to, 0.2f, [pane = contentPane()](float alpha) { pane->SetAlpha(alpha); });
+}
+
+void FadingPop::DoShowAnimation() {
+    UIWindow::DoShowAnimation();
+    constexpr float Faint = 0.1f; // what can't be seen takes no taps
+    Fade(std::max(UIManager::I().PictureAlpha(), Faint), 1);
+}
+
+bool FadingPop::PlayHideAnimation() {
+    Fade(contentPane()->Alpha(), 0);
+    fading.Then([this] { HideImmediately(); });
+    return true;
+}
+
+void FadingPop::OnHide() {
+    fading.Kill();
+    UIWindow::OnHide();
+    contentPane()->SetAlpha(1);
+}
+
 // --- PopWindow ---
 
 PopWindow::~PopWindow() {
@@ -314,20 +338,31 @@ void PopWindow::DoShowAnimation() {
     shade->SetTouchable(true);
     UIManager::I().RefreshUILayer(shade);
     pane->SetPivot(0.5f, 0.5f);
-    ShowAtScale(pane, 0.5f, 0.5f);
     fadeTween = Tween::Value(0, 0.6f, 0.2f, [this](float a) { SetShade(a); });
+    Grow();
+}
+
+void PopWindow::Grow() {
+    gone = false;
+    UiComponent* pane = contentPane();
+    ShowAtScale(pane, 0.5f, 0.5f);
     scaleTween = Tween::Sequence();
     scaleTween.Append(0.5f, 1.06f, 0.2f, [pane](float s) { ShowAtScale(pane, s, 0.5f); })
         .Call([this] { PlayPopEffect(); })
         .Append(1.06f, 1, 0.09f, [pane](float s) { pane->SetScale(s); });
 }
 
-bool PopWindow::PlayHideAnimation() {
+void PopWindow::Shrink() {
+    gone = true;
     UiComponent* pane = contentPane();
-    shade->SetTouchable(false);
-    fadeTween = Tween::Value(shadeBg->Alpha(), 0, 0.15f, [this](float a) { SetShade(a); });
     scaleTween = Tween::Value(
         pane->ScaleX(), 0.25f, 0.15f, [pane](float s) { ShowAtScale(pane, s, 0.25f); }, Ease::QuadIn);
+}
+
+bool PopWindow::PlayHideAnimation() {
+    shade->SetTouchable(false);
+    fadeTween = Tween::Value(shadeBg->Alpha(), 0, 0.15f, [this](float a) { SetShade(a); });
+    Shrink();
     scaleTween.Then([this] { HideImmediately(); });
     return true;
 }
@@ -335,6 +370,7 @@ bool PopWindow::PlayHideAnimation() {
 void PopWindow::OnHide() {
     fadeTween.Kill();
     scaleTween.Kill();
+    gone = false;
     UIWindow::OnHide();
     contentPane()->SetAlpha(1);
     contentPane()->SetScale(1); // its next rehearsal makes the glyphs as large as they will be seen
@@ -358,6 +394,7 @@ void PopWindow::PlayPopEffect() {
 }
 
 void PopWindow::ChangeLayer(Layer layer) {
+    if (gone) return; // it stays sharp to the end
     UIWindow::ChangeLayer(layer);
     if (shade) shade->SetRenderLayer(layer);
     if (popEffect) popEffect->SetRenderLayer(layer);

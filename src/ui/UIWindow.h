@@ -206,6 +206,18 @@ protected:
     std::vector<CurrencyItem*> cashItems;
 };
 
+// A pop that covers what lies below by itself, without a shade: it fades in and out as a whole.
+class FadingPop : public UIWindow {
+protected:
+    void OnHide() override;
+    void DoShowAnimation() override;
+    bool PlayHideAnimation() override;
+
+private:
+    void Fade(float from, float to);
+    Motion fading;
+};
+
 // A window over a darkened screen that springs open and closes on a tap beside it.
 class PopWindow : public UIWindow {
 public:
@@ -219,6 +231,9 @@ protected:
     void OnHide() override;
     void DoShowAnimation() override;
     bool PlayHideAnimation() override;
+    // Also while it stays open, for what is to be seen alone meanwhile.
+    void Grow();
+    void Shrink();
 
 private:
     void PlayPopEffect();
@@ -228,4 +243,5 @@ private:
     UiObject* shadeBg = nullptr;
     PopFrameEffect* popEffect = nullptr;
     Motion scaleTween, fadeTween;
+    bool gone = false; // it has shrunk, or begins to
 };

@@ -10,6 +10,7 @@
 #include "core/toolbox/QClassPool.h"
 #include "core/toolbox/QStringUtil.h"
 #include <climits>
+#include <filesystem>
 #include <gtest/gtest.h>
 
 TEST(Toolbox, CompressionReadsItsOwnDataAndReportsDamage) {
@@ -163,7 +164,8 @@ TEST(Toolbox, BigNumbersCountBeyondADouble) {
 
 TEST(Toolbox, LinesAreReadWithoutTheirEnds) {
     const std::string file = testing::TempDir() + "lines.txt";
-    EXPECT_TRUE(Files::readLines(file).empty());
+    EXPECT_TRUE(Files::readLines(file + ".none").empty());
     Files::writeAtomic(file, "one\r\n\nthree");
     EXPECT_EQ(Files::readLines(file), (std::vector<std::string>{"one", "", "three"}));
+    std::filesystem::remove(file);
 }

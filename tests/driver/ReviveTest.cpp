@@ -42,6 +42,7 @@ TEST(ReviveTest, AMineIsRebuiltOnceAndCelebrated) {
     game.Try("click RevivePop/btn_revive"); // a nervous finger buys no second star
     game("run 0.15");
     EXPECT_TRUE(game.Shows("LastPicture")) << "the way leads softly into the mine, also from within";
+    EXPECT_TRUE(game.Shows("ReviveSuccessPop")) << "its feast comes before the emptied mine is seen";
     game("run 3.7");
     auto rebuilt = mine(game);
     EXPECT_EQ(rebuilt["reviveLevel"], 1);

@@ -25,7 +25,7 @@
 // Opens the chests of the bag. A tap uses one at once: all that follows only shows what has been won, so it can be
 // skipped or cut off at any moment. The light climbs through the rarities up to the best card, the lid springs open,
 // and card after card rises, the best one last; then all lie side by side.
-class ChestPop : public UIWindow {
+class ChestPop : public FadingPop {
     enum Page { Choose, Reveal, Result };
 
     static constexpr float CardInterval = 6; // until the next card comes by itself
@@ -64,7 +64,10 @@ class ChestPop : public UIWindow {
         OnUpdateBox();
     }
 
-    void OnHideEnd() override { Clear(); }
+    void OnHideEnd() override {
+        Clear();
+        cards->DisposeChildren();
+    }
 
     void GoBack() override {
         if (stateCtr->Page() == Choose) CloseSelf();
@@ -200,7 +203,7 @@ class ChestPop : public UIWindow {
 
     void ShowNext() {
         if (openCount == int(skin.size())) return ShowAllChestCard();
-        cards->DisposeChildren();
+        SendCardsAway();
         PlayCardAni(skin[size_t(openCount++)]);
         ExpectCard(size_t(openCount));
         waitTime = CardInterval;
@@ -236,16 +239,25 @@ class ChestPop : public UIWindow {
         const int quality = QualityOf(reward);
         lightCtr->SetPage(quality);
         bgBround->SetVisible(false);
-        Tween::Sequence()
-            .Append(from, CardTop, FlyTime, [=](float y) { card->SetPosition(x, y); })
-            .Join(
-                0, 1, FlyTime, [=](float scale) { card->SetScale(scale); }, Ease::BackOut)
-            .Then([=, this] {
-                if (quality == int(QualityType::Orange)) Vibrate(card);
-            })
-            .Bind(card->lifetime);
+        rising = Tween::Sequence()
+                     .Append(from, CardTop, FlyTime, [=](float y) { card->SetPosition(x, y); })
+                     .Join(
+                         0, 1, FlyTime, [=](float scale) { card->SetScale(scale); }, Ease::BackOut)
+                     .Then([=, this] {
+                         if (quality == int(QualityType::Orange)) Vibrate(card);
+                     })
+                     .Bind(card->lifetime);
         card->PlayRotateAni();
         MusicLogic::PlayMusicBountd(MusicType::GetItem);
+    }
+
+    void SendCardsAway() {
+        rising.Kill();
+        for (int i = 0; i < cards->ChildCount(); i++) {
+            UiObject* card = cards->ChildAt(i);
+            Tween fading = Tween::Value(card->Alpha(), 0, 0.15f, [card](float alpha) { card->SetAlpha(alpha); });
+            fading.Then([card] { card->Dispose(); }).Bind(card->lifetime);
+        }
     }
 
     void Vibrate(const UiObject* card) {
@@ -286,7 +298,7 @@ class ChestPop : public UIWindow {
 
     void Clear() {
         opening.Kill();
-        cards->DisposeChildren();
+        SendCardsAway();
         bgBround->SetVisible(false);
     }
 
@@ -304,6 +316,6 @@ class ChestPop : public UIWindow {
     std::vector<RewardSkinInfo> skin; // won by the last opening, the best one last; none: gems alone
     int openCount = 0;                // of them shown
     float waitTime = 0;
-    Motion opening;
+    Motion opening, rising; // the next card
 };
 REGISTER_WINDOW(ChestPop)

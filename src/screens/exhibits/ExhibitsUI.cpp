@@ -60,6 +60,7 @@ class ExhibitsUI : public UIWindow {
     }
 
     void OnHideEnd() override {
+        returning.Finish();
         uIBottom->Clear();
         if (!curComp) return;
         slot->SetFlash(0);
@@ -89,6 +90,7 @@ class ExhibitsUI : public UIWindow {
 
     void UpdateArrow(int step) {
         if (curComp || !pageNum) return; // not with a piece in the hand
+        returning.Finish();
         curPage = (curPage + step + pageNum) % pageNum;
         star1->ShowPage(curPage);
         ShowArrows();
@@ -114,6 +116,7 @@ class ExhibitsUI : public UIWindow {
         auto* piece = DataCache::Find<TableCollage>(held.curCollageId);
         auto* exhibit = piece ? DataCache::Find<TableExhibits>(piece->ExhibitionID) : nullptr;
         if (curComp || !exhibit) return;
+        if (taken == &held) returning.Finish(); // else there were two of it
         CloseList();
         detail = star1->Detail(exhibit->Extra);
         slot = detail->Slot(piece->Index);
@@ -132,7 +135,7 @@ class ExhibitsUI : public UIWindow {
             return;
         }
         curCollage = piece;
-        nowPos = held.LocalToRoot({held.Width() / 2, held.Height() / 2});
+        taken = &held;
         curComp->SetY(curComp->Y() - AboveFinger);
         held.SetCollageIcon();
         AudioMgr::I().PlaySound(Sounds::Lift);
@@ -168,19 +171,25 @@ class ExhibitsUI : public UIWindow {
             NetUtils::ChangeCollageState(curCollage->CollectionID);
             uIBottom->SetInfo(curPage);
         } else {
-            ReturnToBar(piece, from);
+            ReturnToBar(piece);
         }
     }
 
-    void ReturnToBar(UiLoader* piece, Vec2 from) {
-        Vec2 start{piece->X(), piece->Y()}, way = nowPos - from;
+    // It lands there as large as it lies there.
+    void ReturnToBar(UiLoader* piece) {
+        returning.Finish(); // the one before
+        const UiObject& place = *taken->IconField();
+        const Vec2 start{piece->X(), piece->Y()}, way = MiddleOf(place) - MiddleOf(*piece);
+        const float held = piece->ScaleX(), small = std::min(place.Width() / piece->Width(), place.Height() / piece->Height());
         AudioMgr::I().PlaySound(Sounds::PopClose);
-        Tween::Value(0, 1, AniTime, [=](float t) {
+        returning = Tween::Value(0, 1, AniTime, [=](float t) {
             piece->SetPosition(start.x + way.x * t, start.y + way.y * t);
-            piece->SetAlpha(1 - t * t);
-        }).Then([piece] {
-              piece->Dispose();
-          }).Bind(piece->lifetime);
+            piece->SetScale(held + (small - held) * t);
+        });
+        returning.Then([piece, button = taken, alive = taken->lifetime.Watch()] {
+            piece->Dispose();
+            if (!alive.expired()) button->TakeBack();
+        });
     }
 
     void OnFinishCollage(int exhibitId) {
@@ -214,6 +223,7 @@ class ExhibitsUI : public UIWindow {
     const TableCollage* curCollage = nullptr;
     ExhibitsPageDetail* detail = nullptr; // where it belongs
     UiImage* slot = nullptr;
-    Vec2 nowPos; // its place in the bar
+    BtnCollage* taken = nullptr; // its place in the bar
+    Motion returning;            // of one that was let go elsewhere
 };
 REGISTER_WINDOW(ExhibitsUI)

@@ -7,6 +7,7 @@ public:
     int curCollageId = 0;
     void SetInfo(int collageId, bool guided);
     void SetCollageIcon() { SetIcon(""); } // while the piece is out
+    void TakeBack() { SetInfo(curCollageId, false); }
 };
 
 // The pieces found for the page's exhibits but not placed yet.

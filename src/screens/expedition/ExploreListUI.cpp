@@ -39,7 +39,7 @@ private:
 REGISTER_COMPONENT(BtnRoll)
 
 // The places on offer. Sending an expedition closes the list.
-class ExploreListUI : public UIWindow {
+class ExploreListUI : public FadingPop {
     void OnInit() override {
         UIWindow::OnInit();
         eList = GetList("list");

@@ -5,7 +5,7 @@
 #include "ui/common/ItemIcons.h"
 
 // Lists what was collected, one line for each currency. A tap anywhere closes it.
-class CollectSuccessPop : public UIWindow {
+class CollectSuccessPop : public FadingPop {
     void OnInit() override {
         UIWindow::OnInit();
         landCtr = NeedController("landCtr");

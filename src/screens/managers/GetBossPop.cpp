@@ -13,7 +13,7 @@
 #include "ui/common/PriceButtons.h"
 
 // A super manager steps out of the capsule. The player takes him on, or draws again.
-class GetBossPop : public UIWindow {
+class GetBossPop : public FadingPop {
     void OnInit() override {
         UIWindow::OnInit();
         AddButtonEvent("btn_use", [this] { Take(); })->SetTitleKey("11_mainland_GetBossPop_hire");

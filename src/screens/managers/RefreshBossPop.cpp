@@ -5,7 +5,7 @@
 #include "ui/common/UICommonFunc.h"
 
 // A capsule has landed. Faces pass its window until it opens.
-class RefreshBossPop : public UIWindow {
+class RefreshBossPop : public FadingPop {
     static constexpr float Interval = 0.12f; // seconds a face stays
 
     void OnInit() override {

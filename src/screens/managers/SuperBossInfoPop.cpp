@@ -131,16 +131,17 @@ class SuperBossInfoPop : public PopWindow {
             return addition->NeedTransition("cheer")->Play();
         }
         starFlies = true;
-        contentPane()->SetVisible(false); // the stage is his
+        Shrink(); // the stage is his
         UIManager::I().ShowUI(UIId::CommonPop, DataMsgInfo{.proType = PropertyType::SuperBossUpgrade, .propId = row->Id},
                               [this](const std::any&) { PlayFlyStar(); });
     }
 
     // The new star flies to its place.
     void PlayFlyStar() {
-        contentPane()->SetVisible(true);
+        if (!IsShowing() || IsHiding()) return;
+        Grow();
         auto info = SuperManagers().GetSuperBoss(row->Id);
-        if (!info || !IsShowing() || IsHiding()) return;
+        if (!info) return;
         auto* star = Star(info->star);
         FlyEffect::Play(
             FlyEffetParam().Icon(StarUrl).To(star).Count(1).Distance(100).CallBack([this, star, alive = lifetime.Watch()] {

@@ -77,6 +77,7 @@ class GameUI : public UIWindow {
         idleCashChecked = false;
         tierSeen = 0;
         hasJustCome = true;
+        digsOn = false;
         const int mine = GameQuick::CurrentMine();
         starDue = starOffered != LocalData::GetComp<CompMap>().curBlockArea && MainlandTasks::Laggard(mine);
         AddCustomEvent(NetEvent::NetFinishMainland, [this] {
@@ -100,7 +101,7 @@ class GameUI : public UIWindow {
         if (firstVisit) NetUtils::PlayCarToon(true);
         calmSince = float(Clock::time());
         if (std::exchange(comesFromAfar, false)) UICommonFunc::LeadToDig();
-        TickIn(0.4f); // the player arrives first
+        TickIn(GameMessageLogic::IsNext(GameMessageType::Revive) ? 0 : 0.4f); // the player arrives first, but at a feast
     }
 
     // The very first visit begins with an animation of its own.

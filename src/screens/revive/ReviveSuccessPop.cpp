@@ -9,7 +9,7 @@
 #include "ui/common/FlyEffect.h"
 
 // The feast in a mine that has just been rebuilt.
-class ReviveSuccessPop : public UIWindow {
+class ReviveSuccessPop : public FadingPop {
     void OnInit() override {
         UIWindow::OnInit();
         contentPane()->onClick.Set([this] { CloseSelf(); });

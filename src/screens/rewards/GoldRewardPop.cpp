@@ -20,9 +20,10 @@
 
 // Opens the gold chest of the mine: some hours of idle income, free for the first chest
 // and for a video later. Leaving a later chest uses it up.
-class GoldRewardPop : public UIWindow {
+class GoldRewardPop : public PopWindow {
     void OnInit() override {
-        UIWindow::OnInit();
+        PopWindow::OnInit();
+        RemoveShadeOnClickEvent();
         stateCtr = NeedController("state");
         btnCost = Need<BtnCost>("btn_cost");
         idleCash = RegisterComp<CurrencyItem>("cash_idle");

@@ -42,7 +42,14 @@ void CarToonPageDetail::OnUpdateAni() {
     NextAni();
 }
 
+void CarToonPageDetail::Leave() {
+    leaving = Tween::Value(1, 0, 0.3f, [this](float alpha) { SetAlpha(alpha); });
+    leaving.Then([this] { OnHide(); });
+}
+
 void CarToonPageDetail::OnHide() {
+    leaving.Kill();
+    SetAlpha(1);
     callBack0 = nullptr;
     for (UiTransition* step : transitions) step->Stop();
     for (UiObject* image : images) image->SetVisible(false);

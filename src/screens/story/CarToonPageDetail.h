@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/time/Tween.h"
 #include "engine/ui/Ui.h"
 
 // One page of the opening story: its steps follow by themselves, a tap hurries them.
@@ -9,6 +10,7 @@ public:
     void OnBuilt() override;
     void InitCells(int pageType);
     void PlayAni(int index);
+    void Leave();  // fades below the next one
     void OnHide(); // stops where it stands and blanks the page
 
     std::function<void()> callBack0; // the last step has ended
@@ -20,4 +22,5 @@ private:
     std::vector<UiObject*> images;
     std::vector<UiTransition*> transitions;
     int curAniIndex = 0;
+    Motion leaving;
 };

@@ -4,7 +4,7 @@
 #include "ui/UIManager.h"
 
 // Tells how it all began. At the first start the mine follows; from the settings it is only shown again.
-class CarToonUI : public UIWindow {
+class CarToonUI : public FadingPop {
     static constexpr int Pages = 3;
 
     void GoBack() override { // who sees it for the first time can only skip it
@@ -13,7 +13,6 @@ class CarToonUI : public UIWindow {
 
     void OnInit() override {
         UIWindow::OnInit();
-        pageCtr = NeedController("page");
         btnSkip = AddButtonEvent("btn_skip", [this] { OnSkip(); });
         for (int i = 0; i < Pages; i++) {
             storyPages[i] = Need<CarToonPageDetail>("page" + std::to_string(i + 1));
@@ -33,8 +32,8 @@ class CarToonUI : public UIWindow {
     }
 
     void PlayPage(int page) {
+        if (page > 0) storyPages[page - 1]->Leave();
         curPage = page;
-        pageCtr->SetPage(page);
         storyPages[page]->callBack0 = [this] { OnNextAni(); };
         storyPages[page]->PlayAni(0);
     }
@@ -61,24 +60,8 @@ class CarToonUI : public UIWindow {
     }
 
     bool FillsScreen() const override { return true; }
-    void DoShowAnimation() override {
-        UIWindow::DoShowAnimation();
-        if (!isOpenGame) Fade(0, 1, 0.25f); // over the settings
-    }
-
-    bool PlayHideAnimation() override {
-        Fade(1, 0, 0.5f);
-        fading.Then([this] { HideImmediately(); });
-        return true;
-    }
-
-    void Fade(float from, float to, float seconds) {
-        fading = Tween::Value(from, to, seconds, [this](float alpha) { contentPane()->SetAlpha(alpha); });
-    }
 
     void OnHideEnd() override {
-        fading.Kill();
-        contentPane()->SetAlpha(1);
         for (auto* page : storyPages) {
             page->onClick.Remove(this);
             page->OnHide();
@@ -87,9 +70,7 @@ class CarToonUI : public UIWindow {
 
     bool isOpenGame = false;
     int curPage = 0;
-    UiController* pageCtr = nullptr;
     UiButton* btnSkip = nullptr;
     CarToonPageDetail* storyPages[Pages] = {};
-    Motion fading;
 };
 REGISTER_WINDOW(CarToonUI)

@@ -30,6 +30,8 @@ bool GameMessageLogic::PopMessage(GameMessageInfo& info) {
     return true;
 }
 
+bool GameMessageLogic::IsNext(GameMessageType type) { return !msgList.empty() && msgList.front().msgType == type; }
+
 void GameMessageLogic::PushEveryEntryMessage(GameMessageGroup group, GameMessageType type, bool insertToFirst, std::any arg) {
     everyEntryMessage.insert(insertToFirst ? everyEntryMessage.begin() : everyEntryMessage.end(), {group, type, std::move(arg)});
 }

@@ -21,6 +21,7 @@ struct GameEntryMessageInfo {
 struct GameMessageLogic {
     static void PushMessage(GameMessageType type, std::any arg = {});
     static bool PopMessage(GameMessageInfo& info);
+    static bool IsNext(GameMessageType type);
     // Announced at most once per group and entry into a mine.
     static void PushEveryEntryMessage(GameMessageGroup group, GameMessageType type, bool insertToFirst, std::any arg = {});
     static bool PopEntryMessage(GameEntryMessageInfo& info);

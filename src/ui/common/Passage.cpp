@@ -32,11 +32,14 @@ Passage::~Passage() {
 
 bool Passage::Keeps() const { return picture->Visible(); }
 
+float Passage::Alpha() const { return Keeps() ? picture->alpha : 0; }
+
 void Passage::Keep() {
     const bool fades = fading.Running();
     if (!KeepPicture || (Keeps() && !fades)) return;
     fading.Kill();
     picture->SetVisible(false);
+    if (sign) sign->SetVisible(false); // it would grow with the picture
     KeepPicture();
     picture->SetVisible(true);
     picture->alpha = picture->zoom = 1;

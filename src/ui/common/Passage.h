@@ -20,6 +20,7 @@ public:
     // The picture on the screen stays, whatever changes below it.
     void Keep();
     bool Keeps() const;
+    float Alpha() const; // of that picture; 0: there is none
     void GiveWay(const PassageLook& look);
 
     // Every frame: something is on its way; it is another place; it answers a tap.

@@ -15,7 +15,7 @@
 #include "ui/common/PriceButtons.h"
 
 // Reveals the boost that a mystery chest held, and offers the next chest.
-class MysteryBoostPop : public UIWindow {
+class MysteryBoostPop : public FadingPop {
     void OnInit() override {
         UIWindow::OnInit();
         btnTran = NeedTransition("btn");
