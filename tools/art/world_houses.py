@@ -6,7 +6,7 @@ from world_plants import *
 from world_ground import *
 
 
-# ---------- houses: ground at 0, at most 212 high, so that the level buttons float above the ridge
+# ---------- houses: ground at 0, at most 212 high, so that the level buttons float above the ridge; their outlines meet the ground's
 # shared by all: door, dock, wheel, medallion and their places; a world adds walls, roof and dressing
 def wheel(x, y, r=24):
     s = C(x, y, r, G(*TEAL, a=D), INK, 4.5) + C(x, y, r * 0.62, '#3A2270', INK, 3)
@@ -43,7 +43,7 @@ def etower(wall, step, lamp, lines=''):
         + P('M94 -112 V-18', 'none', INK, 6)
         + P('M94 -112 V-18', 'none', '#D9D3EE', 2.2)
     )
-    return s + S('M6 0 V-14 Q6 -20 12 -20 H176 Q182 -20 182 -14 V0Z', G(*step), 4.5) + hl('M14 -14 H120', 3.4, 0.6)
+    return s + S('M6 2 V-14 Q6 -20 12 -20 H176 Q182 -20 182 -14 V2Z', G(*step), 4.5) + hl('M14 -14 H120', 3.4, 0.6)
 
 
 def warehouse_heap(piece):
@@ -54,10 +54,10 @@ def warehouse_heap(piece):
 
 def whall(wall, step, lamp, lines=''):
     """warehouse up to the eaves (y=-138): gate for the carriers, dock 20 high with the manager's bay"""
-    s = S('M16 0 V-146 H282 V0Z', G(*wall, a=D), 5) + lines + hl('M24 -12 V-132', 5, 0.3)
-    s += S('M36 0 V-70 Q36 -104 100 -104 Q164 -104 164 -70 V0Z', G('#25134A', '#4E2862'), 4.5) + glow(100, -50, 52, lamp, 0.55)
+    s = S('M16 1.5 V-146 H282 V1.5Z', G(*wall, a=D), 5) + lines + hl('M24 -12 V-132', 5, 0.3)
+    s += S('M36 1.5 V-70 Q36 -104 100 -104 Q164 -104 164 -70 V1.5Z', G('#25134A', '#4E2862'), 4.5) + glow(100, -50, 52, lamp, 0.55)
     s += S('M188 -18 V-96 Q188 -112 204 -112 H256 Q272 -112 272 -96 V-18Z', G('#33205E', '#5E3A78'), 4.5) + glow(230, -84, 50, lamp, 0.6)
-    return s + S('M172 0 V-14 Q172 -20 178 -20 H311 Q317 -20 317 -14 V0Z', G(*step), 4.5) + hl('M182 -14 H268', 3.4, 0.6)
+    return s + S('M172 1.5 V-14 Q172 -20 178 -20 H311 Q317 -20 317 -14 V1.5Z', G(*step), 4.5) + hl('M182 -14 H268', 3.4, 0.6)
 
 
 @fit
