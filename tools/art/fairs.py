@@ -220,18 +220,23 @@ def cord():
     return P(way, 'none', INK, 5) + P(way, 'none', '#FFF6E0', 2)
 
 
+SHARED = {  # size, pixels and drawing of what all of them have
+    'cord': (192, None, cord),
+    'knot': (24, None, lambda: C(0, 0, 4.2, '#FFF6E0', INK, 2.8)),
+    'lamps': (440, 0.5, lambda: lamps(-190, -46, 190, -46, 34)),
+    'light': (190, 0.5, lambda: glow(0, 0, 90, '#FFF6CC', 0.9)),
+}
+
+
 def decor(i):
     """Stands on the ground between the houses; the lamps hang from roof to roof, and the sign is tied to them like a balloon."""
-    s = effects.Skeleton(f'decor_fair_{i+1}')
-    s.part('light', 'fx/decor_fair_1/light' if i else lambda: glow(0, 0, 90, '#FFF6CC', 0.9), -10, -392, size=190, pixels=0.5)
+    s = effects.Skeleton(f'decor_fair_{i+1}').part('light', 'fair/light', -10, -392)
     if i:  # but a comet flies
-        s.part('cord', 'fx/decor_fair_2/cord' if i > 1 else cord, *KNOT)
+        s.part('cord', 'fair/cord', *KNOT)
         s.parts[-1]['aim'] = ['sign', 0, 0, 90]
-    s.part('sign', f'event/icon_{i+1}', -10, -392, scale=1.2)
-    string = (-190, -46, 190, -46, 34)
-    s.part('lamps', 'fx/decor_fair_1/lamps' if i else lambda: lamps(*string), -70, -146, size=440)
+    s.part('sign', f'event/icon_{i+1}', -10, -392, scale=1.2).part('lamps', 'fair/lamps', -70, -146)
     if i:
-        s.part('knot', 'fx/decor_fair_2/knot' if i > 1 else lambda: C(0, 0, 4.2, '#FFF6E0', INK, 2.8), *KNOT)
+        s.part('knot', 'fair/knot', *KNOT)
     s.part('stall', lambda: g(FAIRS[i][2](), 0, 62), -72, -62, size=160)
     up = (0, -3, 0, -8), (1.5, 2, 0, 0), (3, 3, 0, 8), (4.5, -1, 0, 0)
     return s.animate('animation', 6, sign=up, light=[(0, 0, 0, -8, 1, 1), (3, 0, 0, 8, 1.2, 0.7)], lamps=[(0, 0, 0, 0, 1), (3, 0, 0, 0, (1, 1.06))])
@@ -251,6 +256,8 @@ def pictures(add):
             add(f'fair/{i+1}_{name}', w, h, draw)
         add(f'fair/{i+1}_crate_ore', 96, 80, lambda i=i: g(crate_ore(coin(i)), 48, 74))
         add(f'fair/{i+1}_ore_heap', 136, 84, lambda i=i: g(warehouse_heap(coin(i, 1.15)), -30, 73))
+    for name, (size, pixels, draw) in SHARED.items():
+        add(f'fair/{name}', size, size, lambda draw=draw, r=size / 2: g(draw(), r, r), scale=pixels)
     effects.pictures(add, DECORS)
 
 
