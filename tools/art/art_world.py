@@ -21,7 +21,7 @@ FINDS = ('den', 446, 118, 1, 0), ('fossil', 286, 212, 0.95, -10), ('ruin', 632, 
 def ground(t, finds=FINDS):
     """Soil with its finds, from the ground line down to tier 1."""
     s = call('soil', t) + ''.join(g(call(what, t), x, y, size, rot=turn) for what, x, y, size, turn in finds)
-    return s + g(call('edge', t), 0, 5)
+    return s + R(-2, -2, 754, 12, 0, W[t]['turf'][0]) + g(call('edge', t), 0, 5)
 
 
 def strata(t):
