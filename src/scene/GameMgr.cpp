@@ -20,7 +20,7 @@ Routine GameMgr::StartEnterMap(GameSceneParam param) {
         sprites = LoadSceneryRecord<MapResourceDecorateSprite>(param.spritePath);
         {
             PagesFor pages(PagesOf::NextPlace);
-            SetSpriteWorld(resource.World);
+            SetSpriteWorld(resource.World, sprites.Own);
             for (auto& skin : param.skinList) WorkerSpine::Expect(skin.spineName, skin.skinName); // also who comes later
         }
         co_await NextFrame();

@@ -26,7 +26,8 @@ struct MapResourceDecorateSprite {
     std::string MinnerStone, WarehouseStone; // in a miner's basket, in a carrier's barrow
     std::string EffM2E, EffE2W, EffW2W;      // falling pieces
     std::string ElevatorMask;                // the pile in the car
-    FIELDS(MapResourceDecorateSprite, DecorateSprite, MinnerStone, WarehouseStone, EffM2E, EffE2W, EffW2W, ElevatorMask)
+    std::string Own;                         // begins the names of pictures that take the place of its world's
+    FIELDS(MapResourceDecorateSprite, DecorateSprite, MinnerStone, WarehouseStone, EffM2E, EffE2W, EffW2W, ElevatorMask, Own)
 };
 
 // Reads such a record; an empty one when there is none.

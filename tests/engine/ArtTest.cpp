@@ -43,6 +43,19 @@ TEST(Art, AllWorldsOfferTheSamePictures) {
     }
 }
 
+TEST(Art, AFairsOreIsItsOwnAsLongAsItsMineIsShown) {
+    Screen();
+    auto shows = [](const char* name, const char* other) {
+        const Sprite &a = *FindSprite(name), &b = *FindSprite(other);
+        return a.page == b.page && a.u0 == b.u0 && a.v0 == b.v0;
+    };
+    SetSpriteWorld("gold", "fair/3_");
+    EXPECT_TRUE(shows("world/crate_ore", "fair/3_crate_ore"));
+    EXPECT_TRUE(shows("world/warehouse", "gold/warehouse"));
+    SetSpriteWorld("gold");
+    EXPECT_TRUE(shows("world/crate_ore", "gold/crate_ore"));
+}
+
 // ---------- what moves on and on ----------
 
 TEST(Art, NoPartOfAFigureJumpsWhileItIsSeen) {

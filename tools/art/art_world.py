@@ -158,11 +158,9 @@ def foot(t):
 
 
 # ---------- stores ----------
-def crate_ore(t):
-    """What looks out of a crate."""
-    return ''.join(
-        nug(a, b, r, int(a) + 80, W[t]['ore'], 2.8) for a, b, r in ((-13, -59, 10), (11, -60, 11), (-26, -48, 10), (-3, -50, 12), (23, -49, 11))
-    )
+def crate_ore(piece):
+    """What looks out of a crate. piece(x, y, radius, seed) draws one piece of it."""
+    return ''.join(piece(a, b, r, int(a) + 80) for a, b, r in ((-13, -59, 10), (11, -60, 11), (-26, -48, 10), (-3, -50, 12), (23, -49, 11)))
 
 
 def crate(t, stage):
@@ -259,7 +257,7 @@ def pictures(add, t):
     add(f'{t}/shaft_head', 188, 305, lambda: head(t), scale=1.25)
     add(f'{t}/shaft', 188, 255, lambda: segment(t), scale=1.25)
     add(f'{t}/shaft_foot', 188, 96, lambda: foot(t))
-    add(f'{t}/crate_ore', 96, 80, lambda: g(crate_ore(t), 48, 74))
+    add(f'{t}/crate_ore', 96, 80, lambda: g(crate_ore(lambda x, y, r, k: nug(x, y, r, k, W[t]['ore'], 2.8)), 48, 74))
     for i in range(3):
         add(f'{t}/crate_{i+1}', 96, 80, lambda i=i: g(crate(t, i), 48, 74))
     add(f'{t}/plug', 250, 144, lambda: g(call('plug', t), 0, 72), scale=1.25)
@@ -273,4 +271,4 @@ def pictures(add, t):
     add(f'{t}/ore', 120, 94, lambda: worlds.piece('ore', t))
     add(f'{t}/hit', 192, 192, lambda: g(rig.hit({'ore': W[t]['ore']}), 96, 96))
     add(f'{t}/car', 188, 190, lambda: g(car(t), 0, 182))
-    add(f'{t}/ore_heap', 108, 64, lambda: g(worlds.warehouse_heap(W[t]['ore']), -44, 60))
+    add(f'{t}/ore_heap', 108, 64, lambda: g(worlds.warehouse_heap(lambda x, y, r, k: nug(x, y, r, k, W[t]['ore'])), -44, 60))

@@ -378,14 +378,8 @@ def decor_penguin():
     )
     flipper = lambda: P('M-4 -8 Q-12 8 -5 16 Q4 12 4 -6Z', G('#5A78D8', '#2A2E78'), INK, 3)
     foot = lambda: P('M-9 3 Q-8 -5 2 -4 Q11 -3 11 3Z', '#FFB02E', INK, 2.8)
-    s = (
-        Skeleton('decor_penguin')
-        .part('foot1', foot, -8, -3)
-        .part('foot2', 'fx/decor_penguin/foot1', 8, -3)
-        .part('wing2', flipper, 17, -32, 'body', rot=-150, scale=1)
-    )
-    s.parts[-1].update(parent='', rot=0)
-    s.part('body', body, 0, -30).part('wing1', 'fx/decor_penguin/wing2', -18, 0, 'body').part('hat', hat, 0, -37, 'body')
+    s = Skeleton('decor_penguin').part('foot1', foot, -8, -3).part('foot2', 'fx/decor_penguin/foot1', 8, -3).part('wing2', flipper, 18, -37)
+    s.part('body', body, 0, -36).part('wing1', 'fx/decor_penguin/wing2', -18, 0, 'body').part('hat', hat, 0, -37, 'body')
     return s.animate(
         'animation',
         2.4,
@@ -394,7 +388,7 @@ def decor_penguin():
         foot1=[(0,), (0.15, 0, 0, -4), (0.3,), (0.6,), (0.75, 0, 0, -4), (0.9,)],
         foot2=[(0,), (0.3,), (0.45, 0, 0, -4), (0.6,), (0.9,), (1.05, 0, 0, -4), (1.2,)],
         wing1=[(0, 10), (0.3, 40), (0.6, 10), (0.9, 40), (1.2, 5), (1.5, 60), (1.7, 20), (1.9, 60), (2.1, 5)],
-        wing2=[(0, -30), (0.3, -10), (0.6, -30), (0.9, -10), (1.2, -8)],
+        wing2=[(0, -70), (0.3, -45), (0.6, -70), (0.9, -45), (1.2, -50)],
     )
 
 

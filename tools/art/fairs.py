@@ -1,12 +1,14 @@
 """The travelling fairs: each a place of its own, painted for its window (614 x 244), with a stall, lamps and its sign above
 its mine, whose workers carry what the fair pays in. The emblems and currencies stand in event_things.py."""
 import effects, event_things, shapes
-from art_world import loads
+from art_world import crate_ore, loads
 from outfits import fine, outfit
 from shapes import *
+from worlds import warehouse_heap
 
 W_, H_ = 614, 244
 GROUND = 206  # where the stalls stand
+SIGN = W_ / 2, 78
 
 
 # ---------- stalls: foot at 0,0, about 120 wide and 126 high ----------
@@ -77,7 +79,7 @@ def grill(_):
 
 
 def pumpkin_coach(_):
-    s = g(fine(event_things.pumpkin(), 0.7), 0, -52, 1.6) + R(-15, -60, 30, 34, 12, '#FFF3A0', INK, 3.6) + P('M0 -60 V-26', 'none', INK, 3)
+    s = g(fine(event_things.pumpkin(False), 0.7), 0, -52, 1.6) + R(-15, -60, 30, 34, 12, '#FFF3A0', INK, 3.6) + P('M0 -60 V-26', 'none', INK, 3)
     for x in (-30, 30):
         s += C(x, -14, 15, '#FFD24A', INK, 4) + C(x, -14, 8, '#7A4630', INK, 2.6) + P(f'M{x-8} -14 H{x+8} M{x} -22 V-6', 'none', '#FFD24A', 2.4)
     return s
@@ -91,8 +93,13 @@ def clockworks(_):
 
 # ---------- what fills the air ----------
 def scattered(n, seed, draw, top=10, bottom=130):
-    q = random.Random(seed)
-    return ''.join(draw(12 + (W_ - 24) * (i + q.random()) / n, q.uniform(top, bottom), q) for i in range(n))
+    q, s = random.Random(seed), ''
+    for i in range(n):
+        x, y = 12 + (W_ - 24) * (i + q.random()) / n, q.uniform(top, bottom)
+        one = draw(x, y, q)
+        if math.dist((x, y), SIGN) > 50:  # none peeps out behind the sign
+            s += one
+    return s
 
 
 def stars(x, y, q):
@@ -169,7 +176,14 @@ def emblem(i):
     """The fair's sign, large in its sky."""
     if i == 0:
         return g(comet_tail(), 246, 86, 1, rot=-8)
-    return glow(307, 94, 84, '#FFF6CC', 0.7) + g(fine(event_things.EMBLEMS[i](), 0.75), 307, 94, 1.36)
+    x, y = SIGN
+    cord = P(f'M{x} -4 V{y}', 'none', INK, 5.4) + P(f'M{x} -4 V{y}', 'none', '#FFF6E0', 2.2)
+    return glow(x, y, 84, '#FFF6CC', 0.7) + cord + g(fine(event_things.EMBLEMS[i](), 0.85), x, y, 1.1)
+
+
+def mast(x, y):
+    """Looks out behind a stall and holds an end of the lamps."""
+    return P(f'M{x} {y+34} V{y}', 'none', INK, 8) + P(f'M{x} {y+34} V{y}', 'none', '#F0B878', 3.4) + C(x, y, 4.6, '#FFE27A', INK, 2.8)
 
 
 def scene(i):
@@ -183,7 +197,7 @@ def scene(i):
         3.6,
     )
     s += P(f'M0 {H_-22} Q{W_/2} {H_-46} {W_} {H_-22} V{H_} H0Z', hills[1], o=0.5)
-    s += lamps(92, GROUND - 92, W_ - 92, GROUND - 96, 34)
+    s += lamps(92, GROUND - 92, W_ - 92, GROUND - 96, 34) + mast(92, GROUND - 92) + mast(W_ - 92, GROUND - 96)
     s += g(left(), 92, GROUND + 20, 0.98) + g(right(), W_ - 92, GROUND + 20, 1.04)
     for x, who, k, flip in zip((206, 307, 404), visitors, (0.72, 0.75, 0.74), (False, False, True)):
         s += g(E(0, 1, 24, 5, INK, o=0.3) + fine(outfit(who, True, False), 1.1), x, H_ - 14, k, flip)
@@ -197,13 +211,32 @@ def framed(i):
 
 
 # ---------- its mine ----------
+KNOT = -70, -158  # the lowest point of the lamps
+
+
+def cord():
+    """From the knot, 90 long, which the sign above stretches."""
+    way = 'M0 0 C7 30 7 60 0 90'
+    return P(way, 'none', INK, 5) + P(way, 'none', '#FFF6E0', 2)
+
+
+SHARED = {  # size, pixels and drawing of what all of them have
+    'cord': (192, None, cord),
+    'knot': (24, None, lambda: C(0, 0, 4.2, '#FFF6E0', INK, 2.8)),
+    'lamps': (440, 0.5, lambda: lamps(-190, -46, 190, -46, 34)),
+    'light': (190, 0.5, lambda: glow(0, 0, 90, '#FFF6CC', 0.9)),
+}
+
+
 def decor(i):
-    """Stands on the ground between the houses; the lamps hang from roof to roof."""
-    s = effects.Skeleton(f'decor_fair_{i+1}')
-    s.part('light', 'fx/decor_fair_1/light' if i else lambda: glow(0, 0, 90, '#FFF6CC', 0.9), -10, -392, size=190, pixels=0.5)
-    s.part('sign', f'event/icon_{i+1}', -10, -392, scale=1.2)
-    string = (-190, -46, 190, -46, 34)
-    s.part('lamps', 'fx/decor_fair_1/lamps' if i else lambda: lamps(*string), -70, -146, size=440)
+    """Stands on the ground between the houses; the lamps hang from roof to roof, and the sign is tied to them like a balloon."""
+    s = effects.Skeleton(f'decor_fair_{i+1}').part('light', 'fair/light', -10, -392)
+    if i:  # but a comet flies
+        s.part('cord', 'fair/cord', *KNOT)
+        s.parts[-1]['aim'] = ['sign', 0, 0, 90]
+    s.part('sign', f'event/icon_{i+1}', -10, -392, scale=1.2).part('lamps', 'fair/lamps', -70, -146)
+    if i:
+        s.part('knot', 'fair/knot', *KNOT)
     s.part('stall', lambda: g(FAIRS[i][2](), 0, 62), -72, -62, size=160)
     up = (0, -3, 0, -8), (1.5, 2, 0, 0), (3, 3, 0, 8), (4.5, -1, 0, 0)
     return s.animate('animation', 6, sign=up, light=[(0, 0, 0, -8, 1, 1), (3, 0, 0, 8, 1.2, 0.7)], lamps=[(0, 0, 0, 0, 1), (3, 0, 0, 0, (1, 1.06))])
@@ -212,8 +245,8 @@ def decor(i):
 DECORS = [lambda i=i: decor(i) for i in range(len(FAIRS))]
 
 
-def coin(i):
-    return lambda x, y, r, turn: g(fine(event_things.CURRENCIES[i](), 2), x, y, r / 27, rot=turn * 40 % 60 - 30)
+def coin(i, size=1):
+    return lambda x, y, r, turn: g(fine(event_things.CURRENCIES[i](), 2), x, y, size * r / 27, rot=turn * 40 % 60 - 30)
 
 
 def pictures(add):
@@ -221,6 +254,10 @@ def pictures(add):
         add(f'fair/{i+1}', W_, H_, lambda i=i: framed(i), scale=1.25)
         for name, w, h, draw in loads(coin(i)):
             add(f'fair/{i+1}_{name}', w, h, draw)
+        add(f'fair/{i+1}_crate_ore', 96, 80, lambda i=i: g(crate_ore(coin(i)), 48, 74))
+        add(f'fair/{i+1}_ore_heap', 136, 84, lambda i=i: g(warehouse_heap(coin(i, 1.15)), -30, 73))
+    for name, (size, pixels, draw) in SHARED.items():
+        add(f'fair/{name}', size, size, lambda draw=draw, r=size / 2: g(draw(), r, r), scale=pixels)
     effects.pictures(add, DECORS)
 
 

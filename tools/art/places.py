@@ -132,13 +132,16 @@ def old_snail_road():
 # ---------- far ----------
 def petal_canyon():
     s = sky('#6E7BE0', '#F7A8C4', '#FFE9C4') + C(120, 58, 22, G('#FFFBE0', '#FFD08A')) + glow(120, 58, 56, '#FFF3C0', 0.8)
-    s += P('M96 180 Q104 120 120 96 Q136 120 146 180Z', G('#A8E8FF', '#4A90E0'), INK, OUT)
+    s += P('M50 112 H190 V190 H50Z', G('#A8E48A', '#4FAE7A'), INK, OUT)
+    left, right = ((118, 117), (126, 127), (119, 138), (96, 152), (90, 168), (98, 190)), ((160, 190), (138, 166), (130, 154), (142, 140), (141, 129), (125, 117))
+    river = smooth(left, False) + ' L' + smooth(right, False)[1:]  # it winds to the horizon
+    s += P(river, 'none', INK, 8) + P(river, G('#A8E8FF', '#4A90E0'), '#FFF0C8', 3)
     for side in (0, 1):
         wall = ''
         for x, y, w, h, c in ((-20, 180, 92, 170, ('#F7A8D0', '#B8508E')), (-24, 180, 74, 128, ('#FFC4E0', '#E0609A')), (-20, 184, 56, 84, ('#FFE0F0', '#F48AC0'))):
             wall += P(f'M{x} {y} V{y-h} C{x+w*.7} {y-h-8} {x+w*1.25} {y-h*.5} {x+w} {y}Z', G(*c, a=D), INK, OUT)
         s += g(wall, 240 if side else 0, 0, flip=bool(side))
-    for x, y, a in ((104, 30, 20), (150, 84, 70), (96, 96, -30), (128, 128, 10)):
+    for x, y, a in ((104, 30, 20), (150, 84, 70), (96, 88, -30), (152, 42, 10)):
         s += g(P('M0 -8 Q9 0 0 8 Q-9 0 0 -8Z', '#FFC4E0', INK, 2), x, y, rot=a)
     return s
 

@@ -103,6 +103,6 @@ def records():
         found[f'map/{t}'] = world_map(t)
         found[f'stone/{t}'] = ores(t)
     for i in range(len(fairs.FAIRS)):
-        found[f'stone/fair_{i+1}'] = ores(list(W)[i % len(W)]) | loads(f'fair/{i+1}_')
+        found[f'stone/fair_{i+1}'] = ores(list(W)[i % len(W)]) | loads(f'fair/{i+1}_') | {'Own': f'fair/{i+1}_'}
     found['exhibits'] = exhibits.plans()
     return found

@@ -21,7 +21,7 @@ SPRITES = {
     'TableNotification': 'SmallIcon LargeIcon',
 }
 SKELETONS = {'TableRoleSpine': 'Spine', 'TableMineEffect': 'Resource', 'TableExhibits': 'SpinePath'}
-RECORDS = {'TableMap': 'Resource', 'TableBlock': 'Resource', 'TableMine': 'StoneRes'}
+RECORDS = {'TableMap': 'Resource', 'TableBlock': 'Resource', 'TableMine': 'StoneRes Resource'}
 
 
 def rows(table):

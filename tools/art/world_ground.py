@@ -122,9 +122,9 @@ def soil_dusk():
 
 
 def edge_path(kind, seed, y=0):
-    """lower outline from right to left: drips, icicles, slabs, leaves, moss"""
+    """level above, as all stands on it; the lower outline from right to left: drips, icicles, slabs, leaves, moss"""
     q = rng(seed)
-    d = f'M-6 {y+1} Q375 {y-9} 756 {y+1} V{y+26} '
+    d = f'M-6 {y-3} H756 V{y+26} '
     x = 756
     while x > -6:
         if kind == 'drip':
@@ -153,7 +153,7 @@ def edge_path(kind, seed, y=0):
 
 
 def edge_gold():
-    s = S(edge_path('drip', 3), G(*W['gold']['turf']), 4.5) + hl('M6 6 Q375 -3 744 6', 5, 0.85, '#FFFBC4')
+    s = S(edge_path('drip', 3), G(*W['gold']['turf']), 4.5) + hl('M6 2.5 H744', 5, 0.85, '#FFFBC4')
     q = rng(3)
     for i in range(12):
         x = 200 + i * 46 + q.uniform(-8, 8)
@@ -164,15 +164,15 @@ def edge_gold():
 def edge_ice():
     s = S(edge_path('ice', 5), G('#D8F4FF', '#8CD0F6', '#6CB0EC'), 4.5)
     s += S(
-        'M-6 4 Q20 -12 70 -6 Q120 -16 200 -6 Q260 -16 330 -5 Q400 -15 470 -6 Q560 -15 620 -5 Q690 -14 756 -4 V18 Q720 28 690 18 Q650 32 610 19 Q560 30 520 18 Q470 32 430 19 Q390 28 350 18 Q300 32 262 19 Q230 28 196 18 Q90 28 -6 18Z',
+        'M-6 -3 H756 V18 Q720 28 690 18 Q650 32 610 19 Q560 30 520 18 Q470 32 430 19 Q390 28 350 18 Q300 32 262 19 Q230 28 196 18 Q90 28 -6 18Z',
         G('#FFFFFF', '#E2F4FF', '#B4DCF8'),
         4.5,
     )
-    return s + hl('M214 0 Q262 -8 320 2 M490 -1 Q560 -8 604 2', 4, 1)
+    return s + hl('M214 4 H320 M490 4 H604', 4, 1)
 
 
 def edge_fire():
-    s = S(edge_path('slab', 4), G('#B4607A', '#6E3456', '#40204A'), 4.5) + hl('M6 5 Q375 -4 744 5', 4.5, 0.8, '#FFB07A')
+    s = S(edge_path('slab', 4), G('#B4607A', '#6E3456', '#40204A'), 4.5) + hl('M6 2 H744', 4.5, 0.8, '#FFB07A')
     for x, h in ((232, 30), (386, 44), (548, 26), (690, 38)):
         s += (
             glow(x, 24, 34, '#FF9A4A', 0.5)
@@ -196,7 +196,7 @@ def edge_dawn():
         for k in (0.55, 0.8):
             s += E(x + (7 if k < 0.6 else -6), h * k + 6, 6, 4, '#8EDC82', INK, 2.6)
         s += C(x - 2, h + 2, 5.5, '#FFB4D4', INK, 2.8) + C(x - 3.4, h + 0.6, 1.7, '#fff')
-    s += S(edge_path('leaf', 6), G(*W['dawn']['turf']), 4.5) + hl('M6 6 Q375 -3 744 6', 5, 0.85, '#F4FFD0')
+    s += S(edge_path('leaf', 6), G(*W['dawn']['turf']), 4.5) + hl('M6 2.5 H744', 5, 0.85, '#F4FFD0')
     for i in range(13):
         x = 206 + i * 42 + q.uniform(-8, 8)
         s += C(x, 15 + q.uniform(-2, 4), 3.6, ('#FFFFFF', '#FFD0E4', '#FFF0A0')[i % 3])
@@ -215,7 +215,7 @@ def edge_dusk():
             + glow(x, h + 3, 15, '#8EF6E0', 0.7)
             + C(x, h + 3, 4.6, '#D8FFF4', INK, 2.6)
         )
-    s += S(edge_path('moss', 7), G(*W['dusk']['turf']), 4.5) + hl('M6 6 Q375 -3 744 6', 5, 0.85, '#D0FFF4')
+    s += S(edge_path('moss', 7), G(*W['dusk']['turf']), 4.5) + hl('M6 2.5 H744', 5, 0.85, '#D0FFF4')
     for i in range(11):
         x = 212 + i * 50
         s += E(x, 16, 7, 3.6, '#1E6E9A', o=0.55)
@@ -467,14 +467,17 @@ def ruin_dawn():
 
 
 def bat(x, y, k, c, awake=True):
-    s = P('M0 -34 V-22', 'none', INK, 4) + S('M-5 -22 Q-26 -14 -19 12 Q-12 8 -9 14 Q0 10 9 14 Q12 8 19 12 Q26 -14 5 -22Z', G(c[0], c[1], a=D), 3.4)
-    s += S('M-15 12 L-17 28 L-6 22 H6 L17 28 L15 12 Q14 -2 0 -2 Q-14 -2 -15 12Z', G(c[2], c[0], a=D), 3.2)
+    """Hangs head down, its wings half open."""
+    both = lambda d, f, w: S(d, f, w) + g(S(d, f, w), flip=True)
+    s = P('M-4 -36 V-20 M4 -36 V-20', 'none', INK, 3.4)
+    s += both('M-3 -20 L-13 -17 L-23 -25 Q-20 -12 -27 5 Q-19 1 -15 10 Q-9 4 -3 8Z', G(c[0], c[1], a=D), 3.2)
+    s += both('M-12 14 L-14 32 L-1 22Z', c[2], 3) + E(0, -9, 6.5, 12, c[2], INK, 3) + C(0, 11, 13, G(c[2], c[0], a=D), INK, 3.2)
     s += (
-        (C(-6, 10, 4.2, '#FFF6B0', INK, 2) + C(6, 10, 4.2, '#FFF6B0', INK, 2) + C(-5.4, 9, 1.9, INK) + C(6.4, 9, 1.9, INK))
+        (C(-5.4, 12, 4.4, '#FFF6B0', INK, 2) + C(5.4, 12, 4.4, '#FFF6B0', INK, 2) + C(-4.8, 11, 1.9, INK) + C(6, 11, 1.9, INK))
         if awake
-        else P('M-10 9 q4 -4 7 0 M3 9 q4 -4 7 0', 'none', INK, 2.6)
+        else P('M-9 12 q3.5 -4 7 0 M2 12 q3.5 -4 7 0', 'none', INK, 2.6)
     )
-    return g(s + P('M-2.6 3 q2.6 -3 5 0', 'none', INK, 2.2), x, y, k)
+    return g(s + P('M-2.6 5 q2.6 -3 5.2 0', 'none', INK, 2.2), x, y, k)
 
 
 def den_dusk():

@@ -101,9 +101,10 @@ def all_planet_mines():
 def planet_mines():
     for mine_id, planet, place, price, difficulty, _ in all_planet_mines():
         home = PLANETS[planet]
-        yield mine(mine_id, home.map_id, "dusk" if mine_id in DUSK_MINES else home.world, home.cash,
+        own = dict(Resource="game/data/map/dusk") if mine_id in DUSK_MINES else {}
+        yield mine(mine_id, home.map_id, "dusk" if own else home.world, home.cash,
                    PreId=mine_id - 1 if place else -1, Difficulty=difficulty, TimeDifficulty=TIME[place] * home.longer,
-                   UnlockCostValue=price, Icon=f"mine/{home.world}_{place + 1}")
+                   UnlockCostValue=price, Icon=f"mine/{home.world}_{place + 1}", **own)
 
 
 def event_mines():

@@ -35,8 +35,9 @@ struct TableMine {
     std::string EnterIcon;
     LocalText Name;
     std::string StoneRes;
+    std::string Resource; // its scenery, where it isn't that of its planet or block
     FIELDS(TableMine, MineId, MapId, PreId, NextId, BlockId, DifficultyType, Difficulty, TimeDifficulty, UnlockCostValue,
-           UnlockCostType, CashType, Icon, EnterIcon, Name, StoneRes)
+           UnlockCostType, CashType, Icon, EnterIcon, Name, StoneRes, Resource)
 };
 
 struct TableMineEffect {

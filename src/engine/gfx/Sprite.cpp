@@ -35,7 +35,7 @@ struct SameName {
 struct Atlases {
     std::unordered_map<std::string, std::unique_ptr<Sprite>, NameHash, SameName> sprites;
     std::unordered_set<std::string, NameHash, SameName> missing;
-    std::string world = "gold";
+    std::string world = "gold", own;
     bool indexed = false;
 } atlases;
 
@@ -85,9 +85,11 @@ void ReadIndex() {
 
 constexpr std::string_view World = "world/";
 
-// Makes a "world/..." picture the one of the present world.
+// Makes a "world/..." picture the one of the present place or world.
 bool FollowWorld(Sprite& sprite) {
-    auto found = atlases.sprites.find(atlases.world + sprite.name.substr(World.size() - 1));
+    const std::string rest = sprite.name.substr(World.size());
+    auto found = atlases.own.empty() ? atlases.sprites.end() : atlases.sprites.find(atlases.own + rest);
+    if (found == atlases.sprites.end()) found = atlases.sprites.find(atlases.world + "/" + rest);
     if (found == atlases.sprites.end()) return false;
     std::string name = std::move(sprite.name);
     sprite = *found->second;
@@ -127,10 +129,11 @@ void KeepLoaded(std::string_view name) {
     if (Sprite* sprite = Lookup(name)) KeepPage(sprite->page);
 }
 
-void SetSpriteWorld(std::string_view folder) {
-    if (SameName()(atlases.world, folder)) return;
-    LeavePages(atlases.world);
-    atlases.world = folder;
+void SetSpriteWorld(std::string_view folder, std::string_view own) {
+    const bool stays = SameName()(atlases.world, folder);
+    if (stays && SameName()(atlases.own, own)) return;
+    if (!stays) LeavePages(atlases.world);
+    atlases.world = folder, atlases.own = own;
     atlases.missing.clear();
     for (auto& [name, sprite] : atlases.sprites)
         if (name.starts_with(World) && FollowWorld(*sprite)) NeedPage(sprite->page);

@@ -29,7 +29,8 @@ void LoadPicture(const Sprite* sprite); // begins to load what NotePages() has o
 void KeepLoaded(std::string_view name); // loads it for good: it answers a finger, wherever the player is
 // From now on "world/..." means the pictures of that folder, e.g. "ice"; handles
 // that were asked for under such a name change with it. Those of the world before leave the memory.
-void SetSpriteWorld(std::string_view folder);
+// A place may have some of its own: with "fair/3_", "world/ore" is "fair/3_ore" if there is one.
+void SetSpriteWorld(std::string_view folder, std::string_view own = {});
 
 void LoadAtlas(std::string_view package); // begins to load its pictures ahead of their first use
 

@@ -15,6 +15,7 @@
 #include "state/save/LocalData.h"
 
 static const std::string& sceneryOf(const TableMap& map, const TableMine& mine) {
+    if (!mine.Resource.empty()) return mine.Resource;
     auto block = MapType(map.MapType) == MapType::Mainland ? DataCache::Find<TableBlock>(mine.BlockId) : nullptr;
     return block ? block->Resource : map.Resource;
 }
