@@ -83,6 +83,12 @@ void GameWorkerBase::ChangeManagerSkill(SkillEffectType type, double value) {
 
 // ---------- pictures ----------
 
+static float hatTop(const Skeleton& figure) {
+    float top = 0;
+    for (auto slot : {"hat", "hair", "pompom"}) top = std::max(top, -figure.Bounds(slot).y);
+    return top;
+}
+
 void GameWorkerBase::BindSpine(const GameSceneSkinParam& skin) {
     if (skin.spineName.empty()) return;
     if (spine && spine->CheckSpineChanged(skin.spineName)) UnbindSpine();
@@ -95,12 +101,13 @@ void GameWorkerBase::BindSpine(const GameSceneSkinParam& skin) {
         bar->Order(5);
         auto figure = FigurePosition();
         spine->position = MineUtils::ToNode(figure.x, figure.y);
-        bar->position = MineUtils::ToNode(0, figure.y + 1);
         OnBind();
     }
     auto part = [&](int i) { return uint8_t(std::lround(skin.color[size_t(i)] * 255)); };
     spine->TrialColor = {part(0), part(1), part(2), part(3)};
     spine->SetSkin(skin.skinName);
+    if (idx == 0 && OnFoot()) barHeight = hatTop(spine->skeleton) + BarGap(); // in a car there is no room above hats
+    bar->position = {0, spine->position.y - barHeight};
     OnDress(skin);
     Show(Now());
 }
@@ -225,7 +232,7 @@ void GameWorkerBase::ShowLabel() {
         const float x = bearer->node ? bearer->node->position.x / 100 : pos.x;
         const float step = (bearer->WalkingSpeed() + GlideSpeed) * float(Clock::frameTime());
         labelX = isNew ? x : std::clamp(x, labelX - step, labelX + step);
-        label->SetPosition({labelX, pos.y + FigurePosition().y + 1.2f});
+        label->SetPosition({labelX, pos.y + FigurePosition().y + LabelHeight()});
     }
     if (shownNum != carried) label->UpdateNumberOnly(carried);
     shownNum = carried;

@@ -63,6 +63,8 @@ protected:
     virtual int Layer() const = 0;
     virtual Vec2 FigurePosition() const { return {}; } // beside his place; world units
     virtual Vec2 BubblePosition() const = 0;           // from his feet, when it is at his right
+    virtual float BarGap() const { return 14; }        // px above his hat as he stands
+    virtual float LabelHeight() const { return 1.2f; } // above his feet
     virtual void OnBind() {}                           // makes what belongs to his node besides the figure
     virtual void OnDress(const GameSceneSkinParam& skin) {}
     virtual void OnShow(DateTime now) {}
@@ -100,6 +102,7 @@ protected:
     double skillValue = 1;
     Node* node = nullptr; // out of view: null
     WorkerSpine* spine = nullptr;
+    float barHeight = 100; // px above his feet
 
 private:
     void SetState(GameWorkerState next, double seconds);
