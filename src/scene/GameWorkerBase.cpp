@@ -238,17 +238,22 @@ void GameWorkerBase::ShowLabel() {
     shownNum = carried;
 }
 
+// Before his face as it pops up; there it stays while he turns and walks.
+float GameWorkerBase::BubbleSide() const {
+    constexpr float ButtonsLeft = 1.9f; // from there on a bubble at his right would lie under the station's button
+    return OnFoot() && std::max(idlePosition, edgePosition) > ButtonsLeft ? -1 : float(Direction());
+}
+
 void GameWorkerBase::UpdateBubble(BubbleType type) {
     if (!spine || (!bubble && type == BubbleType::None)) return;
     if (!active || (OnFoot() && shownNum > 0)) type = BubbleType::None; // there stands what he carries
+    if (type == BubbleType::Sleep && !IsIdle()) type = BubbleType::None;
     // In front of everything: rooms are low.
     if (!bubble) bubble = GameEntityFactory::GetWorkerBubble(belong.scene.Layer(MineUtils::Z_TOP));
-    constexpr float ButtonsLeft = 1.9f; // from there on a bubble at his right would lie under the station's button
-    const float x = node->position.x / 100;
-    const float side = x > ButtonsLeft ? -1 : float(Direction());
+    if (!bubble->IsOpen() && type != BubbleType::None) bubble->scale.x = BubbleSide();
+    const float x = node->position.x / 100, side = bubble->scale.x;
     auto place = Vec2{x, pos.y} + FigurePosition() + Vec2{side * BubblePosition().x, BubblePosition().y};
     bubble->position = MineUtils::ToNode(place.x, place.y);
-    bubble->scale.x = side;
     bubble->Show(type);
 }
 

@@ -108,6 +108,7 @@ private:
     void SetState(GameWorkerState next, double seconds);
     Vec2 Aside(DateTime now); // px, from the row's place
     void ShowAppearing();
+    float BubbleSide() const;
     float WalkingSpeed() const; // world units a second
     float StepsOnWay() const;
     float Pace() const;
