@@ -105,8 +105,8 @@ float ElevatorWorker::PileOf(double load) const {
 
 void ElevatorWorker::DrawPile(Renderer& renderer, const Affine& world) const {
     if (!pile || pileShown <= 0) return;
-    float floor = -(FigureY - 0.05f) * 100;
-    renderer.DrawFilled(pile, {-pile->w / 2, floor - pile->h * pileShown, pile->w, pile->h}, Fill::Top, pileShown, world);
+    constexpr float Sill = -FigureY * 100 - 14; // its upper edge: there the pile sinks into the floor
+    renderer.DrawFilled(pile, {-pile->w / 2, Sill - pile->h * pileShown, pile->w, pile->h}, Fill::Top, pileShown, world);
 }
 
 void ElevatorWorker::OnShow(DateTime now) {

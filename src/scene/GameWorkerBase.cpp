@@ -32,10 +32,11 @@ void GameWorkerBase::StartWalking() {
 }
 
 void GameWorkerBase::SetState(GameWorkerState next, double seconds) {
-    state = next;
-    stateStart = Now();
-    stateSeconds = seconds;
-    stateEnd = seconds < Endless ? stateStart.addSeconds(seconds) : DateTime::max();
+    past = {deed, past[0], past[1]};
+    deed.state = next;
+    deed.start = Now();
+    deed.seconds = seconds;
+    deed.end = seconds < Endless ? deed.start.addSeconds(seconds) : DateTime::max();
     trialFrame = 0;
     belong.OnWorkerChanged();
 }
@@ -43,9 +44,9 @@ void GameWorkerBase::SetState(GameWorkerState next, double seconds) {
 void GameWorkerBase::Walk(GameWorkerState next, float from, float to, double seconds) {
     constexpr double Shortest = 0.001; // so that time always goes on
     if (!std::isfinite(seconds)) return Stop();
-    fromPos = from;
-    toPos = to;
     SetState(next, std::max(seconds, Shortest));
+    deed.from = from;
+    deed.to = to;
 }
 
 void GameWorkerBase::Work(GameWorkerState next, double seconds) {
@@ -57,20 +58,21 @@ void GameWorkerBase::Stop() { SetState(GameWorkerState::Idle, Endless); }
 
 void GameWorkerBase::ChangeWorkTime(double seconds) {
     if (!(seconds >= 0)) return; // his tools fail him: he ends what he began
-    stateSeconds = seconds;
-    stateEnd = seconds < Endless ? stateStart.addSeconds(seconds) : DateTime::max();
+    deed.seconds = seconds;
+    deed.end = seconds < Endless ? deed.start.addSeconds(seconds) : DateTime::max();
     belong.OnWorkerChanged();
 }
 
 void GameWorkerBase::EndState() {
     if (!IsWalking()) return OnWorkerWorkEnd();
-    OnWorkerMove(toPos);
+    OnWorkerMove(deed.to);
     OnWorkerMoveEnd();
 }
 
 void GameWorkerBase::ShiftTime(double seconds) {
-    stateStart = stateStart.addSeconds(seconds);
-    if (stateSeconds < Endless) stateEnd = stateStart.addSeconds(stateSeconds);
+    for (auto& old : past) old.start = old.start.addSeconds(seconds);
+    deed.start = deed.start.addSeconds(seconds);
+    if (deed.seconds < Endless) deed.end = deed.start.addSeconds(deed.seconds);
     belong.OnWorkerChanged();
 }
 
@@ -82,6 +84,12 @@ void GameWorkerBase::ChangeManagerSkill(SkillEffectType type, double value) {
 }
 
 // ---------- pictures ----------
+
+static float hatTop(const Skeleton& figure) {
+    float top = 0;
+    for (auto slot : {"hat", "hair", "pompom"}) top = std::max(top, -figure.Bounds(slot).y);
+    return top;
+}
 
 void GameWorkerBase::BindSpine(const GameSceneSkinParam& skin) {
     if (skin.spineName.empty()) return;
@@ -95,12 +103,13 @@ void GameWorkerBase::BindSpine(const GameSceneSkinParam& skin) {
         bar->Order(5);
         auto figure = FigurePosition();
         spine->position = MineUtils::ToNode(figure.x, figure.y);
-        bar->position = MineUtils::ToNode(0, figure.y + 1);
         OnBind();
     }
     auto part = [&](int i) { return uint8_t(std::lround(skin.color[size_t(i)] * 255)); };
     spine->TrialColor = {part(0), part(1), part(2), part(3)};
     spine->SetSkin(skin.skinName);
+    if (idx == 0 && OnFoot()) barHeight = hatTop(spine->skeleton) + BarGap(); // in a car there is no room above hats
+    bar->position = {0, spine->position.y - barHeight};
     OnDress(skin);
     Show(Now());
 }
@@ -141,10 +150,10 @@ Vec2 GameWorkerBase::Aside(DateTime now) {
     constexpr float Step = 22, Back = 3, Ahead = 0.7f, Glide = 30; // px, px, share of the row, px a second
     const float way = (edgePosition - idlePosition + offset / 2) * 100, last = float(Data().workerNum - 1);
     const float done = float(Progress(now));
-    const float there = Waits() || state == GameWorkerState::Working ? 1
-                        : state == GameWorkerState::WalkingToWork    ? done
-                        : state == GameWorkerState::WalkingToUnload  ? 1 - done
-                                                                     : 0;
+    const float there = Waits() || State() == GameWorkerState::Working ? 1
+                        : State() == GameWorkerState::WalkingToWork    ? done
+                        : State() == GameWorkerState::WalkingToUnload  ? 1 - done
+                                                                       : 0;
     const Vec2 place{Ahead * Step * last, Back * (IsIdle() ? last - float(idx) : float(idx))};
     const float glide = Glide * float(Clock::frameTime()); // they make room for who comes
     auto follow = [&](float& from, float to) { from = isPlaced ? std::clamp(to, from - glide, from + glide) : to; };
@@ -166,7 +175,7 @@ void GameWorkerBase::ShowAppearing() {
     node->scale = {size, size};
 }
 
-float GameWorkerBase::WalkingSpeed() const { return IsWalking() ? std::fabs(toPos - fromPos) / float(stateSeconds) : 0; }
+float GameWorkerBase::WalkingSpeed() const { return IsWalking() ? std::fabs(deed.to - deed.from) / float(deed.seconds) : 0; }
 
 // Times the speed of the walking animations, for feet that keep to the ground.
 float GameWorkerBase::StepsOnWay() const {
@@ -178,10 +187,15 @@ bool GameWorkerBase::Races() const { return IsWalking() && StepsOnWay() > 6; }
 
 // How fast his animation plays. The fastest slide a little rather than whirl.
 float GameWorkerBase::Pace() const {
-    constexpr float FastestSteps = 4;
+    constexpr float Fastest = 4;
     if (Waits()) return 1;
-    if (IsWalking() && OnFoot()) return std::min(StepsOnWay() * shownWay, FastestSteps);
-    return !IsIdle() && speedsUp(curSkillType, IsWalking()) ? float(std::max(skillValue, 1.0)) : 1;
+    if (IsWalking() && OnFoot()) return std::min(StepsOnWay() * shownWay, Fastest);
+    const float pace = !IsIdle() && speedsUp(curSkillType, IsWalking()) ? std::clamp(float(skillValue), 1.f, Fastest) : 1;
+    if (IsIdle() || IsWalking() || deed.seconds >= Endless) return pace;
+    // Whole strokes fill the time of his work, rather a little faster than slower.
+    const float stroke = spine->skeleton.Duration(AnimationName()), seconds = float(deed.seconds);
+    const float strokes = std::min(std::ceil(pace * seconds / stroke - 0.25f), std::floor(Fastest * seconds / stroke));
+    return std::min(std::max(strokes, 1.f) * stroke / seconds, Fastest);
 }
 
 void GameWorkerBase::Show(DateTime now) {
@@ -190,21 +204,35 @@ void GameWorkerBase::Show(DateTime now) {
     if (now - shownAt > Unseen) bearer = nullptr; // no number glides into place before those who come back
     shownAt = now;
     ShowAppearing();
-    double passed = TimeInState(now);
+    const DateTime seen = now.addSeconds(-SeenLater(now));
+    if (seen >= deed.start) return ShowDeed(seen);
+    // One still sees what he did before: that takes the place of the present while it is drawn.
+    auto old = std::ranges::find_if(past, [&](auto& before) { return seen >= before.start; });
+    if (old == past.end()) old--;
+    const Vec2 place = pos;
+    std::swap(deed, *old);
+    ShowDeed(seen);
+    std::swap(deed, *old);
+    pos = place;
+}
+
+void GameWorkerBase::ShowDeed(DateTime now) {
     if (Waits()) OnWorkerMove(edgePosition);
-    else if (IsWalking()) OnWorkerMove(fromPos + WayDone(float(Progress(now))) * (toPos - fromPos));
+    else if (IsWalking()) OnWorkerMove(deed.from + WayDone(float(Progress(now))) * (deed.to - deed.from));
     node->position = MineUtils::ToNode(pos.x, pos.y) + Aside(now);
 
     if (auto name = AnimationName(); name != spine->AniName()) {
         spine->Play(name);
-        spine->skeleton.FastForward(float(std::min(passed, 60.0)) + float(idx) * 0.13f); // not all in step
+        const float passed = float(std::min(TimeInState(now), 60.0));
+        const bool works = !IsWalking() && !IsIdle();
+        spine->skeleton.FastForward(works ? passed * Pace() : passed + float(idx) * 0.13f); // not all in step
     }
     spine->SetDirection(Direction());
     spine->skeleton.timeScale = Pace();
     spine->SetShiny(IsIdle() && !Data().bingdingManager && !GameGuideCtrl::GetGuideState(GameGuideType::AppearManager));
 
     bool first = idx == 0; // one bar speaks for all
-    if (first && !IsWalking() && !IsIdle() && stateSeconds < Endless && stateSeconds > 0) bar->ShowProgress(Progress(now));
+    if (first && !IsWalking() && !IsIdle() && deed.seconds < Endless && deed.seconds > 0) bar->ShowProgress(Progress(now));
     else bar->Hide();
     OnShow(now);
     ProcessTrial();
@@ -225,23 +253,28 @@ void GameWorkerBase::ShowLabel() {
         const float x = bearer->node ? bearer->node->position.x / 100 : pos.x;
         const float step = (bearer->WalkingSpeed() + GlideSpeed) * float(Clock::frameTime());
         labelX = isNew ? x : std::clamp(x, labelX - step, labelX + step);
-        label->SetPosition({labelX, pos.y + FigurePosition().y + 1.2f});
+        label->SetPosition({labelX, pos.y + FigurePosition().y + LabelHeight()});
     }
     if (shownNum != carried) label->UpdateNumberOnly(carried);
     shownNum = carried;
 }
 
+// Before his face as it pops up; there it stays while he turns and walks.
+float GameWorkerBase::BubbleSide() const {
+    constexpr float ButtonsLeft = 1.9f; // from there on a bubble at his right would lie under the station's button
+    return OnFoot() && std::max(idlePosition, edgePosition) > ButtonsLeft ? -1 : float(Direction());
+}
+
 void GameWorkerBase::UpdateBubble(BubbleType type) {
     if (!spine || (!bubble && type == BubbleType::None)) return;
     if (!active || (OnFoot() && shownNum > 0)) type = BubbleType::None; // there stands what he carries
+    if (type == BubbleType::Sleep && !IsIdle()) type = BubbleType::None;
     // In front of everything: rooms are low.
     if (!bubble) bubble = GameEntityFactory::GetWorkerBubble(belong.scene.Layer(MineUtils::Z_TOP));
-    constexpr float ButtonsLeft = 1.9f; // from there on a bubble at his right would lie under the station's button
-    const float x = node->position.x / 100;
-    const float side = x > ButtonsLeft ? -1 : float(Direction());
+    if (!bubble->IsOpen() && type != BubbleType::None) bubble->scale.x = BubbleSide();
+    const float x = node->position.x / 100, side = bubble->scale.x;
     auto place = Vec2{x, pos.y} + FigurePosition() + Vec2{side * BubblePosition().x, BubblePosition().y};
     bubble->position = MineUtils::ToNode(place.x, place.y);
-    bubble->scale.x = side;
     bubble->Show(type);
 }
 
@@ -278,7 +311,7 @@ void GameWorkerBase::ProcessTrial() {
         TrialPool::ReturnTrial(trials.back());
         trials.pop_back();
     }
-    bool up = state == GameWorkerState::WalkingToUnload && kind.type == TrialPool::Elevator;
+    bool up = State() == GameWorkerState::WalkingToUnload && kind.type == TrialPool::Elevator;
     bool right = Direction() > 0 && kind.type != TrialPool::Elevator;
     if (auto trial = TrialPool::GetTrial(spine->TrialColor, kind.type, node, right, up)) trials.push_back(trial);
 }

@@ -2,6 +2,7 @@
 #include "core/DateTime.h"
 #include "scene/GameEntityFactory.h"
 #include "scene/GameTierInfo.h"
+#include <array>
 
 class CashLabelUi;
 class GameEntityCtrlBase;
@@ -20,8 +21,8 @@ public:
     virtual ~GameWorkerBase();
     GameWorkerBase(const GameWorkerBase&) = delete;
 
-    GameWorkerState State() const { return state; }
-    bool IsIdle() const { return state == GameWorkerState::Idle; }
+    GameWorkerState State() const { return deed.state; }
+    bool IsIdle() const { return State() == GameWorkerState::Idle; }
     virtual double HoldingNum() { return holdingNum; } // the ore he carries
     Vec2 Position() const { return pos; }              // world; up to date while he is in view
 
@@ -30,7 +31,7 @@ public:
     void SetMoveEdge(float idle, float edge);
     virtual void UpdateSpeed() {} // the station's figures have changed
     void ChangeManagerSkill(SkillEffectType type, double value);
-    DateTime StateEnd() const { return stateEnd; } // when something changes next
+    DateTime StateEnd() const { return deed.end; } // when something changes next
     void EndState();                               // that moment has come
     virtual void ShiftTime(double seconds);        // as if he had begun so much later
 
@@ -63,9 +64,12 @@ protected:
     virtual int Layer() const = 0;
     virtual Vec2 FigurePosition() const { return {}; } // beside his place; world units
     virtual Vec2 BubblePosition() const = 0;           // from his feet, when it is at his right
+    virtual float BarGap() const { return 14; }        // px above his hat as he stands
+    virtual float LabelHeight() const { return 1.2f; } // above his feet
     virtual void OnBind() {}                           // makes what belongs to his node besides the figure
     virtual void OnDress(const GameSceneSkinParam& skin) {}
     virtual void OnShow(DateTime now) {}
+    virtual double SeenLater(DateTime now) { return 0; } // seconds by which one sees what he does later than he does it
     struct Trail {
         const char* type;
         int max, frames; // how many at most, and frames between two
@@ -76,9 +80,9 @@ protected:
     const GameTierInfo& Data() const;
     DateTime Now() const; // the moment being dealt with
     bool Races() const;   // too fast for the eye
-    bool IsWalking() const { return state == GameWorkerState::WalkingToWork || state == GameWorkerState::WalkingToUnload; }
-    double TimeInState(DateTime now) const { return std::max(0.0, now - stateStart); }
-    double Progress(DateTime now) const { return stateSeconds > 0 ? std::min(TimeInState(now) / stateSeconds, 1.0) : 1; } // 0..1
+    bool IsWalking() const { return State() == GameWorkerState::WalkingToWork || State() == GameWorkerState::WalkingToUnload; }
+    double TimeInState(DateTime now) const { return std::max(0.0, now - deed.start); }
+    double Progress(DateTime now) const { return deed.seconds > 0 ? std::min(TimeInState(now) / deed.seconds, 1.0) : 1; } // 0..1
     void Walk(GameWorkerState next, float from, float to, double seconds);
     void Work(GameWorkerState next, double seconds);
     void Stop(); // stands idle
@@ -100,21 +104,28 @@ protected:
     double skillValue = 1;
     Node* node = nullptr; // out of view: null
     WorkerSpine* spine = nullptr;
+    float barHeight = 100; // px above his feet
 
 private:
+    struct Deed { // what he does, and where to when he walks
+        GameWorkerState state = GameWorkerState::Idle;
+        DateTime start, end = DateTime::max();
+        double seconds = Endless;
+        float from = 0, to = 0;
+    };
     void SetState(GameWorkerState next, double seconds);
+    void ShowDeed(DateTime now);
     Vec2 Aside(DateTime now); // px, from the row's place
     void ShowAppearing();
+    float BubbleSide() const;
     float WalkingSpeed() const; // world units a second
     float StepsOnWay() const;
     float Pace() const;
     void ProcessTrial();
 
-    GameWorkerState state = GameWorkerState::Idle;
-    DateTime stateStart, stateEnd = DateTime::max();
-    double stateSeconds = Endless;
-    float fromPos = 0, toPos = 0;
-    Vec2 home; // px: by how much the row stands ahead at home, and he further back
+    Deed deed;
+    std::array<Deed, 3> past; // the last one first
+    Vec2 home;                // px: by how much the row stands ahead at home, and he further back
     bool isPlaced = false;
     float shownWay = 1; // that one sees him walk, as a share of the whole
     DateTime shownAt;

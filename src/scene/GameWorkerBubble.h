@@ -16,6 +16,7 @@ public:
         alpha = 1;
         skeleton.Play("animation" + std::to_string(int(type)), false);
     }
+    bool IsOpen() const { return current != BubbleType::None; }
     void Hide() { // at once
         current = BubbleType::None;
         visible = false;

@@ -1,7 +1,9 @@
 #include "scene/MineTierWorker.h"
+#include "core/Clock.h"
 #include "core/constants/Effects.h"
 #include "scene/GameQuick.h"
 #include "scene/TrialPool.h"
+#include <algorithm>
 
 MineTierWorker::MineTierWorker(MineSingleTier& tier, int idx) : GameWorkerBase(tier, idx, MineUtils::WorkerOffset), tier(tier) {
     pos.y = tier.Bottom() + MineUtils::MineTierRoomY * 0.01f;
@@ -98,6 +100,20 @@ void MineTierWorker::OnShow(DateTime) {
     constexpr float BlinkSeconds = 0.5f;
     if (IsUnlimited()) spine->StartSkillShiny(BlinkSeconds, {255, 0, 0, 255});
     else spine->StopSkillShiny();
+}
+
+// A skill for digging ends the strokes of all at the same moment; from then on they would turn, walk and dig as one. So one sees
+// each a little later than his mate before him: he dawdles on his way until they are as far apart as when they set off.
+double MineTierWorker::SeenLater(DateTime now) {
+    constexpr double Dawdle = 0.3; // seconds a second
+    if (idx == 0 || !IsWalking()) return later;
+    auto& mate = static_cast<MineTierWorker&>(*tier.Workers()[size_t(idx) - 1]);
+    if (mate.State() != State()) return later;
+    const double apart = mate.TimeInState(now) - TimeInState(now);
+    const double wanted =
+        apart > -MineUtils::WorkerOffsetTime ? std::max(mate.later + MineUtils::WorkerOffsetTime - apart, 0.0) : 0;
+    const double step = Dawdle * Clock::frameTime();
+    return later = std::clamp(wanted, later - step, later + step);
 }
 
 GameWorkerBase::Trail MineTierWorker::TrailKind() const {

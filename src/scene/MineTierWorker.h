@@ -27,6 +27,7 @@ protected:
     void OnBind() override;
     void OnDress(const GameSceneSkinParam& skin) override;
     void OnShow(DateTime now) override;
+    double SeenLater(DateTime now) override;
     Trail TrailKind() const override;
 
 private:
@@ -40,4 +41,5 @@ private:
     double digSpeed = 0; // ore per second; 0: one load as usual
     DateTime dugUntil;
     WorkerSpine* dust = nullptr;
+    double later = 0; // seconds, see SeenLater()
 };

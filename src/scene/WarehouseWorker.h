@@ -21,6 +21,8 @@ protected:
     int Direction() const override; // right to the warehouse
     int Layer() const override { return MineUtils::Z_WAREHOUSE + MineUtils::Z_WAREHOUSE_WORKER; }
     Vec2 BubblePosition() const override { return {0.28f, 0.9f}; }
+    float BarGap() const override { return 8; }                             // he bends over his barrow
+    float LabelHeight() const override { return barHeight * 0.01f + 0.2f; } // he still carries while he unloads
     void OnDress(const GameSceneSkinParam& skin) override;
     void OnShow(DateTime now) override;
     Trail TrailKind() const override;

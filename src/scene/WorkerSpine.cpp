@@ -93,6 +93,7 @@ void WorkerSpine::Hide() {
     skeleton.Reset();
     position = {};
     scale = {1, 1};
+    alpha = 1;
 }
 
 // There and back; a strong glow would hide the drawing.

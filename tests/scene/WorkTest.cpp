@@ -172,3 +172,51 @@ TEST_F(WorkTest, AMinerWalksBackFromWhereHeDugAlsoWhenTheRockRecedesMeanwhile) {
     while (miner.State() != GameWorkerState::Working) frame(0.02);
     EXPECT_GT(miner.Position().x, before + 0.5f);
 }
+
+static WorkerSpine& figureOf(const Node& miner) {
+    auto isFigure = [](auto& part) {
+        auto spine = dynamic_cast<WorkerSpine*>(part.get());
+        return spine && spine->skeleton.Duration("mining") > 0;
+    };
+    return static_cast<WorkerSpine&>(**std::ranges::find_if(miner.Children(), isFigure));
+}
+
+TEST_F(WorkTest, AMinersStrokeEndsWithHisWorkHoweverFastHeIs) {
+    openTiers(1);
+    hireAll(1);
+    enter();
+    auto& miner = *scene().MineTier.GetTier(1)->DefaultWorker();
+    auto& figure = figureOf(*scene().Layer(MineUtils::TierLayer(1, MineUtils::Z_TIER_ENTITY_MAX - 1))->Children()[0]);
+    auto digsWhole = [&] {
+        while (miner.State() != GameWorkerState::Working) frame(0.01);
+        Skeleton begins(figure.spineName);
+        begins.Play(figure.AniName(), true);
+        float hand = 0;
+        for (; miner.State() == GameWorkerState::Working; frame(0.01)) hand = figure.skeleton.SlotPlace("hand_front").ty;
+        EXPECT_NEAR(hand, begins.SlotPlace("hand_front").ty, 2);
+    };
+    digsWhole();
+    useSuper(5001, AreaType::Miner, 1); // twice as fast
+    play(3);
+    digsWhole();
+}
+
+TEST_F(WorkTest, MinersWhomASkillBroughtInStepAreSeenOneAfterAnother) {
+    openTiers(1);
+    hireAll(1);
+    levelUp(AreaType::Miner, 1, 450);
+    enter();
+    useSuper(5002, AreaType::Miner, 1); // they dig until it ends, for half a minute
+    play(40);
+    auto& miners = scene().MineTier.GetTier(1)->Workers();
+    auto& figures = scene().Layer(MineUtils::TierLayer(1, MineUtils::Z_TIER_ENTITY_MAX - 1))->Children();
+    ASSERT_EQ(miners.front()->StateEnd(), miners.back()->StateEnd());
+    auto digging = [&] {
+        return std::ranges::count_if(figures, [](auto& figure) { return figureOf(*figure).AniName() == "mining"; });
+    };
+    for (int i = 0; i < 200; i++) {
+        const auto before = digging();
+        frame(0.02);
+        ASSERT_LE(std::abs(digging() - before), 1);
+    }
+}

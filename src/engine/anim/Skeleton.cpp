@@ -286,15 +286,16 @@ Affine Skeleton::SlotPlace(std::string_view slot) const {
     return d->Look()[size_t(part)].place;
 }
 
-// Bounds of the setup pose.
-Vec2 Skeleton::Size() const {
+Rect Skeleton::Bounds(std::string_view slot) const {
     if (!d->data) return {};
     Impl still(d->data);
     const Pose& parts = still.Look();
+    const auto& looks = (d->coming ? d->coming : d->skin)->looks;
+    const int only = d->data->FindSlot(slot);
     Vec2 low = {1e9f, 1e9f}, high = {-1e9f, -1e9f};
     for (size_t i = 0; i < parts.size(); i++) {
-        const Sprite* s = d->skin->looks[i].right;
-        if (!s) continue;
+        const Sprite* s = looks[i].right;
+        if (!s || (!slot.empty() && int(i) != only)) continue;
         for (int corner = 0; corner < 4; corner++) {
             Vec2 p = parts[i].place * Vec2{s->trim.x - s->w / 2 + (corner & 1 ? s->trim.w : 0),
                                            s->trim.y - s->h / 2 + (corner & 2 ? s->trim.h : 0)};
@@ -302,7 +303,7 @@ Vec2 Skeleton::Size() const {
             high = {std::max(high.x, p.x), std::max(high.y, p.y)};
         }
     }
-    return high.x > low.x ? high - low : Vec2();
+    return high.x > low.x ? Rect{low.x, low.y, high.x - low.x, high.y - low.y} : Rect();
 }
 
 void Skeleton::Update(float dt) {

@@ -47,7 +47,8 @@ public:
     void Slot(std::string_view slot, const Sprite* picture, float scale = 1);
     void ResetSlot(std::string_view slot);
     Affine SlotPlace(std::string_view slot) const; // in figure coordinates
-    Vec2 Size() const;                             // of the figure, design px
+    Rect Bounds(std::string_view slot = {}) const; // of the setup pose in the skin put on last, or of a slot's picture there
+    Vec2 Size() const { return {Bounds().w, Bounds().h}; } // of the figure, design px
 
     void Update(float dt);
     void Draw(Renderer& renderer, const Affine& m, float alpha = 1);

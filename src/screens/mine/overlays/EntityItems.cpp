@@ -182,6 +182,7 @@ void WarehouseItem::SendCoin() const {
                         .Distance(40)
                         .OutTime(0.25f)
                         .PauseTime(0.05f)
+                        .FlyTime(0.4f)
                         .Silent());
 }
 
