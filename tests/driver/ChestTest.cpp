@@ -79,6 +79,7 @@ TEST(ChestTest, CardAfterCardToTheLastAndNoNewsTwice) {
     }
     EXPECT_TRUE(game("ui ChestPop/cards/ChestCard")["ok"]);
     game("click ChestPop/icon_bg"); // that was the only chest
+    EXPECT_FALSE(game.Shows("ChestPop/hope1")) << "none to choose comes as it fades";
     game("run 2");
     EXPECT_FALSE(game.Try("ui ChestPop")["ok"]);
     EXPECT_FALSE(game.Try("ui CommonPop")["ok"]) << "the outfits have been seen";

@@ -83,6 +83,7 @@ class ChestPop : public FadingPop {
     }
 
     void OnUpdateBox() {
+        if (ChestLogic::Held().empty()) return CloseSelf(); // with what is shown
         Clear();
         stateCtr->SetPage(Choose);
         lightCtr->SetPage(0);

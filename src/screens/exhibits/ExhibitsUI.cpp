@@ -116,7 +116,7 @@ class ExhibitsUI : public UIWindow {
         auto* piece = DataCache::Find<TableCollage>(held.curCollageId);
         auto* exhibit = piece ? DataCache::Find<TableExhibits>(piece->ExhibitionID) : nullptr;
         if (curComp || !exhibit) return;
-        if (taken == &held) returning.Finish(); // else there were two of it
+        returning.Finish(); // the one before
         CloseList();
         detail = star1->Detail(exhibit->Extra);
         slot = detail->Slot(piece->Index);
@@ -177,7 +177,6 @@ class ExhibitsUI : public UIWindow {
 
     // It lands there as large as it lies there.
     void ReturnToBar(UiLoader* piece) {
-        returning.Finish(); // the one before
         const UiObject& place = *taken->IconField();
         const Vec2 start{piece->X(), piece->Y()}, way = MiddleOf(place) - MiddleOf(*piece);
         const float held = piece->ScaleX(), small = std::min(place.Width() / piece->Width(), place.Height() / piece->Height());
