@@ -177,8 +177,7 @@ def emblem(i):
     if i == 0:
         return g(comet_tail(), 246, 86, 1, rot=-8)
     x, y = SIGN
-    cord = P(f'M{x} -4 V{y}', 'none', INK, 5.4) + P(f'M{x} -4 V{y}', 'none', '#FFF6E0', 2.2)
-    return glow(x, y, 84, '#FFF6CC', 0.7) + cord + g(fine(event_things.EMBLEMS[i](), 0.85), x, y, 1.1)
+    return glow(x, y, 84, '#FFF6CC', 0.7) + g(cord(), x, GROUND - 60, rot=180) + g(fine(event_things.EMBLEMS[i](), 0.85), x, y, 1.1)
 
 
 def mast(x, y):
@@ -189,14 +188,13 @@ def mast(x, y):
 def scene(i):
     sky, hills, left, right, air, visitors = FAIRS[i]
     s = R(0, 0, W_, H_, 0, G(*sky)) + scattered(26 if air is stars else 12, i + 4, air)
-    s += emblem(i)
     s += P(
         f'M0 {H_-64} Q90 {H_-116} 190 {H_-74} Q310 {H_-120} 430 {H_-70} Q520 {H_-104} {W_} {H_-68} V{H_} H0Z',
         G(*hills),
         INK,
         3.6,
     )
-    s += P(f'M0 {H_-22} Q{W_/2} {H_-46} {W_} {H_-22} V{H_} H0Z', hills[1], o=0.5)
+    s += P(f'M0 {H_-22} Q{W_/2} {H_-46} {W_} {H_-22} V{H_} H0Z', hills[1], o=0.5) + emblem(i)
     s += lamps(92, GROUND - 92, W_ - 92, GROUND - 96, 34) + mast(92, GROUND - 92) + mast(W_ - 92, GROUND - 96)
     s += g(left(), 92, GROUND + 20, 0.98) + g(right(), W_ - 92, GROUND + 20, 1.04)
     for x, who, k, flip in zip((206, 307, 404), visitors, (0.72, 0.75, 0.74), (False, False, True)):
