@@ -226,6 +226,7 @@ TEST_F(WorkTest, MinersWhomASkillBroughtInStepAreSeenOneAfterAnother) {
         const float place = last.position.x;
         const bool digs = figureOf(last).AniName() == "mining_2";
         frame(0.02);
-        if (digs && figureOf(last).AniName() == "mining_2") ASSERT_NEAR(last.position.x, place, 2);
+        const float moved = std::abs(last.position.x - place);
+        ASSERT_TRUE(!digs || figureOf(last).AniName() != "mining_2" || moved < 2);
     }
 }
