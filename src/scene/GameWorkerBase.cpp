@@ -7,6 +7,7 @@
 #include "scene/TrialPool.h"
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 GameWorkerBase::GameWorkerBase(GameEntityCtrlBase& belong, int idx, int offsetStep)
     : belong(belong), idx(idx), offset(float(idx * offsetStep * (idx % 2 ? -1 : 1)) * 0.01f) {}
@@ -21,22 +22,23 @@ DateTime GameWorkerBase::Now() const { return belong.scene.Now(); }
 void GameWorkerBase::SetMoveEdge(float idle, float edge) {
     idlePosition = idle + offset;
     edgePosition = edge + offset / 2;
-    if (IsIdle()) OnWorkerMove(idlePosition);
+    if (!IsIdle()) return;
+    deeds[0].from = deeds[0].to = idlePosition;
+    OnWorkerMove(idlePosition);
 }
 
 void GameWorkerBase::StartWalking() {
     auto& data = Data();
     if (!IsIdle() || !(data.moveSpeed > 0 && data.workSpeed > 0 && data.capacity > 0) || !CheckWalkStartAble()) return;
     BeginCycle();
-    ShiftTime(MineUtils::WorkerOffsetTime * idx);
+    Delay(MineUtils::WorkerOffsetTime * idx);
 }
 
 void GameWorkerBase::SetState(GameWorkerState next, double seconds) {
-    past = {deed, past[0], past[1]};
-    deed.state = next;
-    deed.start = Now();
-    deed.seconds = seconds;
-    deed.end = seconds < Endless ? deed.start.addSeconds(seconds) : DateTime::max();
+    std::shift_right(deeds.begin(), deeds.end(), 1);
+    deeds[1].seconds = Now() - deeds[1].start; // as it turned out
+    const float place = deeds[1].to;
+    deeds[0] = {next, Now(), seconds < Endless ? Now().addSeconds(seconds) : DateTime::max(), seconds, place, place};
     trialFrame = 0;
     belong.OnWorkerChanged();
 }
@@ -45,8 +47,8 @@ void GameWorkerBase::Walk(GameWorkerState next, float from, float to, double sec
     constexpr double Shortest = 0.001; // so that time always goes on
     if (!std::isfinite(seconds)) return Stop();
     SetState(next, std::max(seconds, Shortest));
-    deed.from = from;
-    deed.to = to;
+    deeds[0].from = from;
+    deeds[0].to = to;
 }
 
 void GameWorkerBase::Work(GameWorkerState next, double seconds) {
@@ -58,21 +60,25 @@ void GameWorkerBase::Stop() { SetState(GameWorkerState::Idle, Endless); }
 
 void GameWorkerBase::ChangeWorkTime(double seconds) {
     if (!(seconds >= 0)) return; // his tools fail him: he ends what he began
-    deed.seconds = seconds;
-    deed.end = seconds < Endless ? deed.start.addSeconds(seconds) : DateTime::max();
+    deeds[0].seconds = seconds;
+    deeds[0].end = seconds < Endless ? deeds[0].start.addSeconds(seconds) : DateTime::max();
     belong.OnWorkerChanged();
 }
 
 void GameWorkerBase::EndState() {
     if (!IsWalking()) return OnWorkerWorkEnd();
-    OnWorkerMove(deed.to);
+    OnWorkerMove(deeds[0].to);
     OnWorkerMoveEnd();
 }
 
 void GameWorkerBase::ShiftTime(double seconds) {
-    for (auto& old : past) old.start = old.start.addSeconds(seconds);
-    deed.start = deed.start.addSeconds(seconds);
-    if (deed.seconds < Endless) deed.end = deed.start.addSeconds(deed.seconds);
+    for (size_t i = 1; i < deeds.size(); i++) deeds[i].start = deeds[i].start.addSeconds(seconds);
+    Delay(seconds);
+}
+
+void GameWorkerBase::Delay(double seconds) {
+    deeds[0].start = deeds[0].start.addSeconds(seconds);
+    if (deeds[0].seconds < Endless) deeds[0].end = deeds[0].start.addSeconds(deeds[0].seconds);
     belong.OnWorkerChanged();
 }
 
@@ -175,7 +181,9 @@ void GameWorkerBase::ShowAppearing() {
     node->scale = {size, size};
 }
 
-float GameWorkerBase::WalkingSpeed() const { return IsWalking() ? std::fabs(deed.to - deed.from) / float(deed.seconds) : 0; }
+float GameWorkerBase::WalkingSpeed() const {
+    return IsWalking() ? std::fabs(deeds[seen].to - deeds[seen].from) / float(deeds[seen].seconds) : 0;
+}
 
 // Times the speed of the walking animations, for feet that keep to the ground.
 float GameWorkerBase::StepsOnWay() const {
@@ -186,16 +194,18 @@ float GameWorkerBase::StepsOnWay() const {
 bool GameWorkerBase::Races() const { return IsWalking() && StepsOnWay() > 6; }
 
 // How fast his animation plays. The fastest slide a little rather than whirl.
-float GameWorkerBase::Pace() const {
+float GameWorkerBase::Pace(DateTime now) const {
     constexpr float Fastest = 4;
     if (Waits()) return 1;
     if (IsWalking() && OnFoot()) return std::min(StepsOnWay() * shownWay, Fastest);
     const float pace = !IsIdle() && speedsUp(curSkillType, IsWalking()) ? std::clamp(float(skillValue), 1.f, Fastest) : 1;
-    if (IsIdle() || IsWalking() || deed.seconds >= Endless) return pace;
-    // Whole strokes fill the time of his work, rather a little faster than slower.
-    const float stroke = spine->skeleton.Duration(AnimationName()), seconds = float(deed.seconds);
-    const float strokes = std::min(std::ceil(pace * seconds / stroke - 0.25f), std::floor(Fastest * seconds / stroke));
-    return std::min(std::max(strokes, 1.f) * stroke / seconds, Fastest);
+    if (IsIdle() || IsWalking() || deeds[seen].seconds >= Endless) return pace;
+    // The last stroke ends with his work, also when that was sped up meanwhile: whole ones fill what is left of it, rather a
+    // little faster than slower.
+    const float done = spine->skeleton.Progress(), stroke = spine->skeleton.Duration(AnimationName());
+    const float left = std::max(float(deeds[seen].seconds - TimeInState(now)), float(Clock::frameTime()));
+    const float strokes = std::min(std::ceil(done + pace * left / stroke - 0.25f), std::floor(done + Fastest * left / stroke));
+    return std::min((std::max(strokes, 1.f) - done) * stroke / left, Fastest);
 }
 
 void GameWorkerBase::Show(DateTime now) {
@@ -204,35 +214,30 @@ void GameWorkerBase::Show(DateTime now) {
     if (now - shownAt > Unseen) bearer = nullptr; // no number glides into place before those who come back
     shownAt = now;
     ShowAppearing();
-    const DateTime seen = now.addSeconds(-SeenLater(now));
-    if (seen >= deed.start) return ShowDeed(seen);
-    // One still sees what he did before: that takes the place of the present while it is drawn.
-    auto old = std::ranges::find_if(past, [&](auto& before) { return seen >= before.start; });
-    if (old == past.end()) old--;
     const Vec2 place = pos;
-    std::swap(deed, *old);
-    ShowDeed(seen);
-    std::swap(deed, *old);
-    pos = place;
+    now = now.addSeconds(-SeenLater(now));
+    while (now < deeds[seen].start && seen + 1 < deeds.size()) seen++; // then one still sees what he did before
+    ShowMoment(now);
+    if (std::exchange(seen, 0) > 0) pos = place;
 }
 
-void GameWorkerBase::ShowDeed(DateTime now) {
-    if (Waits()) OnWorkerMove(edgePosition);
-    else if (IsWalking()) OnWorkerMove(deed.from + WayDone(float(Progress(now))) * (deed.to - deed.from));
+void GameWorkerBase::ShowMoment(DateTime now) {
+    const Deed& deed = deeds[seen];
+    OnWorkerMove(Waits() ? edgePosition : deed.from + WayDone(float(Progress(now))) * (deed.to - deed.from));
     node->position = MineUtils::ToNode(pos.x, pos.y) + Aside(now);
 
+    const bool works = !IsWalking() && !IsIdle();
     if (auto name = AnimationName(); name != spine->AniName()) {
         spine->Play(name);
         const float passed = float(std::min(TimeInState(now), 60.0));
-        const bool works = !IsWalking() && !IsIdle();
-        spine->skeleton.FastForward(works ? passed * Pace() : passed + float(idx) * 0.13f); // not all in step
+        spine->skeleton.FastForward(works ? passed : passed + float(idx) * 0.13f); // not all in step
     }
     spine->SetDirection(Direction());
-    spine->skeleton.timeScale = Pace();
+    spine->skeleton.timeScale = Pace(now);
     spine->SetShiny(IsIdle() && !Data().bingdingManager && !GameGuideCtrl::GetGuideState(GameGuideType::AppearManager));
 
     bool first = idx == 0; // one bar speaks for all
-    if (first && !IsWalking() && !IsIdle() && deed.seconds < Endless && deed.seconds > 0) bar->ShowProgress(Progress(now));
+    if (first && works && deed.seconds < Endless && deed.seconds > 0) bar->ShowProgress(Progress(now));
     else bar->Hide();
     OnShow(now);
     ProcessTrial();

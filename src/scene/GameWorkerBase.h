@@ -21,7 +21,7 @@ public:
     virtual ~GameWorkerBase();
     GameWorkerBase(const GameWorkerBase&) = delete;
 
-    GameWorkerState State() const { return deed.state; }
+    GameWorkerState State() const { return deeds[seen].state; }
     bool IsIdle() const { return State() == GameWorkerState::Idle; }
     virtual double HoldingNum() { return holdingNum; } // the ore he carries
     Vec2 Position() const { return pos; }              // world; up to date while he is in view
@@ -31,9 +31,9 @@ public:
     void SetMoveEdge(float idle, float edge);
     virtual void UpdateSpeed() {} // the station's figures have changed
     void ChangeManagerSkill(SkillEffectType type, double value);
-    DateTime StateEnd() const { return deed.end; } // when something changes next
-    void EndState();                               // that moment has come
-    virtual void ShiftTime(double seconds);        // as if he had begun so much later
+    DateTime StateEnd() const { return deeds[0].end; } // when something changes next
+    void EndState();                                   // that moment has come
+    virtual void ShiftTime(double seconds);            // as if he had begun so much later
 
     // Pictures, only while his station is in view
     void BindSpine(const GameSceneSkinParam& skin); // also in another dress
@@ -81,8 +81,11 @@ protected:
     DateTime Now() const; // the moment being dealt with
     bool Races() const;   // too fast for the eye
     bool IsWalking() const { return State() == GameWorkerState::WalkingToWork || State() == GameWorkerState::WalkingToUnload; }
-    double TimeInState(DateTime now) const { return std::max(0.0, now - deed.start); }
-    double Progress(DateTime now) const { return deed.seconds > 0 ? std::min(TimeInState(now) / deed.seconds, 1.0) : 1; } // 0..1
+    double TimeInState(DateTime now) const { return std::max(0.0, now - deeds[seen].start); }
+    double Progress(DateTime now) const { // 0..1
+        const double seconds = deeds[seen].seconds;
+        return seconds > 0 ? std::min(TimeInState(now) / seconds, 1.0) : 1;
+    }
     void Walk(GameWorkerState next, float from, float to, double seconds);
     void Work(GameWorkerState next, double seconds);
     void Stop(); // stands idle
@@ -107,25 +110,26 @@ protected:
     float barHeight = 100; // px above his feet
 
 private:
-    struct Deed { // what he does, and where to when he walks
+    struct Deed { // what he does, and from where to where
         GameWorkerState state = GameWorkerState::Idle;
         DateTime start, end = DateTime::max();
         double seconds = Endless;
         float from = 0, to = 0;
     };
     void SetState(GameWorkerState next, double seconds);
-    void ShowDeed(DateTime now);
+    void Delay(double seconds); // what he has just begun
+    void ShowMoment(DateTime now);
     Vec2 Aside(DateTime now); // px, from the row's place
     void ShowAppearing();
     float BubbleSide() const;
     float WalkingSpeed() const; // world units a second
     float StepsOnWay() const;
-    float Pace() const;
+    float Pace(DateTime now) const;
     void ProcessTrial();
 
-    Deed deed;
-    std::array<Deed, 3> past; // the last one first
-    Vec2 home;                // px: by how much the row stands ahead at home, and he further back
+    std::array<Deed, 4> deeds; // the present one, then those before it
+    size_t seen = 0;           // of which all questions are: while he is drawn, perhaps one before, see SeenLater()
+    Vec2 home;                 // px: by how much the row stands ahead at home, and he further back
     bool isPlaced = false;
     float shownWay = 1; // that one sees him walk, as a share of the whole
     DateTime shownAt;

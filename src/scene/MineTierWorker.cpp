@@ -113,7 +113,8 @@ double MineTierWorker::SeenLater(DateTime now) {
     const double wanted =
         apart > -MineUtils::WorkerOffsetTime ? std::max(mate.later + MineUtils::WorkerOffsetTime - apart, 0.0) : 0;
     const double step = Dawdle * Clock::frameTime();
-    return later = std::clamp(wanted, later - step, later + step);
+    const double remembered = 2 * Data().wayLength / Data().moveSpeed; // at least
+    return later = std::min(std::clamp(wanted, later - step, later + step), remembered);
 }
 
 GameWorkerBase::Trail MineTierWorker::TrailKind() const {

@@ -219,4 +219,14 @@ TEST_F(WorkTest, MinersWhomASkillBroughtInStepAreSeenOneAfterAnother) {
         frame(0.02);
         ASSERT_LE(std::abs(digging() - before), 1);
     }
+    auto& last = *figures.front();
+    useSuper(5011, AreaType::Miner, 1); // they hurry: he is seen two deeds behind
+    play(1);
+    for (int i = 0; i < 200; i++) {
+        const float place = last.position.x;
+        const bool digs = figureOf(last).AniName() == "mining_2";
+        frame(0.02);
+        const float moved = std::abs(last.position.x - place);
+        ASSERT_TRUE(!digs || figureOf(last).AniName() != "mining_2" || moved < 2);
+    }
 }

@@ -251,6 +251,8 @@ void Skeleton::Reset() {
 
 std::string_view Skeleton::Playing() const { return d->track.ended ? std::string_view() : d->track.animation->name; }
 
+float Skeleton::Progress() const { return d->data ? d->track.time / d->track.animation->duration : 0; }
+
 void Skeleton::FastForward(float seconds) {
     if (!d->data) return;
     Track& track = d->track;
@@ -261,8 +263,7 @@ void Skeleton::FastForward(float seconds) {
 
 void Skeleton::KeepStepWith(const Skeleton& leader) {
     if (!d->data || !leader.d->data) return;
-    const Track& track = leader.d->track;
-    d->track.time = track.time / track.animation->duration * d->track.animation->duration;
+    d->track.time = leader.Progress() * d->track.animation->duration;
     d->Moved();
 }
 

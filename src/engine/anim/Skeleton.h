@@ -40,6 +40,7 @@ public:
     void Queue(std::string_view animation, bool loop); // after the present one, or its present round
     void Reset();                                      // setup pose, no animation
     std::string_view Playing() const;
+    float Progress() const;                    // of the present round of its animation, 0..1
     void FastForward(float seconds);           // no events, no completion
     void KeepStepWith(const Skeleton& leader); // is as far in its animation as that one in its own
 
