@@ -1,5 +1,5 @@
 """Offers of the shop: grounds and the pictures on them. The light behind the goods is `shop/PackLight.xml`."""
-import clothes, outfits, people
+import outfits, people
 import art_icons, event_things
 from art_common import GOODS
 from outfits import OUT, fine
@@ -15,8 +15,8 @@ def loot(kind):
     return s
 
 
-def figure(who, x=-8):
-    return E(0, 6, 118, 17, INK, o=0.3) + g(fine(outfits.outfit(who, True, False), 0.72), x, 0, 2.05)
+def figure(who, x=-8, behind=''):
+    return E(0, 6, 118, 17, INK, o=0.3) + behind + g(fine(outfits.outfit(who, True, False), 0.72), x, 0, 2.05)
 
 
 def dressed(who):
@@ -24,9 +24,8 @@ def dressed(who):
 
 
 def wardrobe(who, chest):
-    """His hand lies on the lid."""
-    hand = glove(40, -51, clothes.GLOVES.get(who, '#FFF1D0'), 6.6)
-    return figure(who, -44) + g(outfits.chest(chest), 74, 6, 1.15) + g(fine(hand, 0.72), -44, 0, 2.05)
+    """He stands before it, a hand on the lid."""
+    return figure(who, -44, g(outfits.chest(chest), 74, 6, 1.15))
 
 
 def guest(who):
