@@ -154,7 +154,7 @@ def segment(t):
 
 def foot(t):
     """Springs and beam over the end of the last segment."""
-    return g(worlds.shaft_foot(t), 0, 58)
+    return g(worlds.shaft_foot(t), 8, 58)
 
 
 # ---------- stores ----------
@@ -256,7 +256,7 @@ def pictures(add, t):
     add(f'{t}/floor_light', 100, 120, lambda: g(ore_light(t), 0, 42))
     add(f'{t}/shaft_head', 188, 305, lambda: head(t), scale=1.25)
     add(f'{t}/shaft', 188, 255, lambda: segment(t), scale=1.25)
-    add(f'{t}/shaft_foot', 188, 96, lambda: foot(t))
+    add(f'{t}/shaft_foot', 204, 96, lambda: foot(t))
     add(f'{t}/crate_ore', 96, 80, lambda: g(crate_ore(lambda x, y, r, k: nug(x, y, r, k, W[t]['ore'], 2.8)), 48, 74))
     for i in range(3):
         add(f'{t}/crate_{i+1}', 96, 80, lambda i=i: g(crate(t, i), 48, 74))
