@@ -49,8 +49,9 @@ def trace(t, w, i):
     if t == 'ice':
         return hl('M0 0 L14 24 L4 48 M14 24 L34 32', 3.4, 0.3, '#CFEFFF')
     if t == 'fire':
-        d = 'M-40 4 Q-10 20 12 2 T60 10'
-        return P(d, 'none', '#2A1030', 11, 0.6) + P(d, 'none', '#F0442E', 5, 0.75) + P(d, 'none', '#FFB04A', 2, 0.8)
+        crack = 'M-50 9 L-29 -2 L-36 -19 L-23 0 L-8 6 L11 -5 L25 -22 L17 -4 L30 -1 L54 -12 L31 5 L13 2 L-4 11 L4 27 L-11 12 L-26 4Z'
+        s = g(glow(0, 0, 50, '#F0442E', 0.5), 0, 0, sy=0.6) + P(crack, '#2A1030', '#2A1030', 6, 0.7) + P(crack, '#F2552E', o=0.9)
+        return g(s + P('M-34 3 L-26 1 L-8 9 L12 -2 L30 2 L40 -3', 'none', '#FFC05A', 2, 0.9), flip=i % 2, rot=(0, 12, -8)[i % 3])
     if t == 'dawn':
         return P('M0 0 Q8 24 -2 44 M4 18 Q18 26 22 40', 'none', w['soil'][0], 5, 0.5)
     return glow(0, 0, 16, '#8EF6E0', 0.35) + C(0, 0, 2.6, '#8EF6E0', o=0.8) + C(24, 14, 1.8, '#8EF6E0', o=0.6)
