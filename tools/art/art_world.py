@@ -22,7 +22,7 @@ def ground(t, finds=FINDS):
     """Soil with its finds, from the ground line down to tier 1."""
     s = call('soil', t)
     for what, x, y, size, turn in finds:
-        s += g(call(what, t), x, y, size, rot=0 if t == 'dusk' else turn)  # a turned glow would end in an edge
+        s += g(call(what, t), x, y, size, rot=turn)
     return s + R(-2, -2, 754, 12, 0, W[t]['turf'][0]) + g(call('edge', t), 0, 5)
 
 
