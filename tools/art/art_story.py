@@ -86,7 +86,7 @@ def cave(t='gold', light=''):
 def first_gold():
     s = cave(light=glow(450, 230, 210, '#FFE27A', 0.8))
     s += g(rig.figure('miner', 'mining', 0.56, rig.look('miner')), 300, 350, 2.2)
-    return s + ''.join(spark(x, y, r, '#FFFBE0') for x, y, r in ((452, 160, 22), (520, 210, 15), (420, 236, 13)))
+    return s + ''.join(spark(x, y, r, '#FFFBE0') for x, y, r in ((452, 160, 22), (520, 210, 15), (428, 204, 11)))
 
 
 def too_much():
