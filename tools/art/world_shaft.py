@@ -115,7 +115,7 @@ def segment(t):
 def shaft_foot(t):
     """buffer at the shaft's end, a little wider than the shaft"""
     c = W[t]['wood']
-    s = R(-5, 0, 198, 26, 7, G(*c[:2]), INK, 4.5) + hl('M6 6 H180', 3, 0.6, c[2])
+    s = R(-5, 0, 198, 29, 7, G(*c[:2]), INK, 4.5) + hl('M6 6 H180', 3, 0.6, c[2])
     return s + ''.join(
         P(f'M{x-10} -4 l20 -6 l-20 -6 l20 -6 l-20 -6', 'none', INK, 8)
         + P(f'M{x-10} -4 l20 -6 l-20 -6 l20 -6 l-20 -6', 'none', '#D9D3EE', 3.6)
