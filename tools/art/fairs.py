@@ -92,7 +92,7 @@ def clockworks(_):
 
 
 # ---------- what fills the air ----------
-def scattered(n, seed, draw, top=68, bottom=114):
+def scattered(n, seed, draw, top=68, bottom=114):  # between the window's ribbon and the lamps
     q, s = random.Random(seed), ''
     for i in range(n):
         x, y = 12 + (W_ - 24) * (i + q.random()) / n, q.uniform(top, bottom)
