@@ -1,6 +1,6 @@
 """Expeditions: the far world from which the rocket starts, and postcards of the places to go to."""
 from shapes import *
-from props import cloud, puff_tree
+from props import cloud, puff_tree, ringed
 from art_chests import HEIGHT, LEFT, TOP, WIDTH
 import places
 
@@ -10,9 +10,8 @@ ORE = ('#FFEAF6', '#FF94C8', '#E0489A', '#8A2070')
 def land():
     s = R(-LEFT, -TOP, WIDTH, 1200, 0, G((0, '#3A46A8', 1), (0.3, '#5C6AD8', 1), (0.5, '#B48AE0', 1), (0.66, '#F7A8C4', 1), (0.76, '#FFDDB8', 1)))
     s += glow(590, 250, 240, '#FFF0C8', 0.8)
-    s += g(P('M-124 0 A124 28 0 0 1 124 0', 'none', '#F6C0B0', 12, 0.85), 590, 252, rot=-16)
-    s += C(590, 250, 74, G('#FFF6D0', '#FFB98A', '#EE7E9A', a=D)) + E(566, 232, 17, 10, '#F0A07E', o=0.4) + E(610, 272, 14, 8, '#D9708A', o=0.4)
-    s += g(P('M-124 0 A124 28 0 0 0 124 0', 'none', '#FFF3CC', 13) + P('M-120 6 A122 28 0 0 0 120 6', 'none', '#F2A2A4', 4, 0.8), 590, 252, rot=-16)
+    ball = C(0, 0, 74, G('#FFF6D0', '#FFB98A', '#EE7E9A', a=D)) + E(-24, -24, 17, 10, '#F0A07E', o=0.4) + E(14, 26, 14, 8, '#D9708A', o=0.4)
+    s += g(ringed(ball, 74, ('#FFF6D6', '#FFE0C0'), '#F4AEA8', '#A8507A'), 590, 250, rot=-16)
     for x, y, r in (
         (90, 190, 8), (190, 150, 6), (300, 230, 7), (450, 150, 6), (700, 170, 8), (60, 330, 6), (-60, 60, 8), (800, 60, 7),
         (120, -40, 7), (420, -90, 9), (650, -30, 6), (260, -180, 7), (560, -210, 8), (30, -200, 6),

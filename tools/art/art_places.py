@@ -8,7 +8,7 @@ from art_world import call, darker, mixed
 
 # ---------- mines as small dioramas, 180 x 170, ground at y=122 ----------
 def wheel(t):
-    s = P('M-16 -62 L-2 -104 M26 -62 L12 -104', 'none', INK, 11) + P('M-16 -62 L-2 -104 M26 -62 L12 -104', 'none', '#FFC04A', 5)
+    s = P('M-7 -56 L-2 -104 M17 -56 L12 -104', 'none', INK, 11) + P('M-7 -56 L-2 -104 M17 -56 L12 -104', 'none', '#FFC04A', 5)
     return s + g(worlds.wheel(0, 0, 22), 5, -106)
 
 

@@ -59,8 +59,8 @@ def ground(t='gold'):
 
 def voyage():
     s = g(scenes.space(), -30, -300) + g(art_places.planet('gold', 150), 520, 270) + g(art_places.planet('ice', 30, False), 110, 90)
-    s += P('M60 330 Q180 330 268 216', 'none', '#fff', 7, 0.8, 'stroke-dasharray="2 18"')
-    return s + g(scenes.common_rocket(), 300, 180, 2.1, rot=52)
+    s += P('M46 338 Q130 334 198 228', 'none', '#fff', 7, 0.8, 'stroke-dasharray="2 18"')
+    return s + g(fine(scenes.common_rocket(), 0.6), 230, 184, 2.1, rot=40)
 
 
 def arrival():
@@ -85,8 +85,8 @@ def cave(t='gold', light=''):
 
 def first_gold():
     s = cave(light=glow(450, 230, 210, '#FFE27A', 0.8))
-    s += g(rig.figure('miner', 'mining', 0.47, rig.look('miner')), 300, 350, 2.2)
-    return s + ''.join(spark(x, y, r, '#FFFBE0') for x, y, r in ((452, 160, 22), (520, 210, 15), (420, 236, 13)))
+    s += g(rig.figure('miner', 'mining', 0.56, rig.look('miner')), 300, 350, 2.2)
+    return s + ''.join(spark(x, y, r, '#FFFBE0') for x, y, r in ((452, 160, 22), (520, 210, 15), (428, 204, 11)))
 
 
 def too_much():

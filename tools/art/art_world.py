@@ -22,7 +22,7 @@ def ground(t, finds=FINDS):
     """Soil with its finds, from the ground line down to tier 1."""
     s = call('soil', t)
     for what, x, y, size, turn in finds:
-        s += g(call(what, t), x, y, size, rot=0 if t == 'dusk' else turn)  # a turned glow would end in an edge
+        s += g(call(what, t), x, y, size, rot=turn)
     return s + R(-2, -2, 754, 12, 0, W[t]['turf'][0]) + g(call('edge', t), 0, 5)
 
 
@@ -49,8 +49,9 @@ def trace(t, w, i):
     if t == 'ice':
         return hl('M0 0 L14 24 L4 48 M14 24 L34 32', 3.4, 0.3, '#CFEFFF')
     if t == 'fire':
-        d = 'M-40 4 Q-10 20 12 2 T60 10'
-        return P(d, 'none', '#2A1030', 11, 0.6) + P(d, 'none', '#F0442E', 5, 0.75) + P(d, 'none', '#FFB04A', 2, 0.8)
+        crack = 'M-50 9 L-29 -2 L-36 -19 L-23 0 L-8 6 L11 -5 L25 -22 L17 -4 L30 -1 L54 -12 L31 5 L13 2 L-4 11 L4 27 L-11 12 L-26 4Z'
+        s = g(glow(0, 0, 50, '#F0442E', 0.5), 0, 0, sy=0.6) + P(crack, '#2A1030', '#2A1030', 6, 0.7) + P(crack, '#F2552E', o=0.9)
+        return g(s + P('M-34 3 L-26 1 L-8 9 L12 -2 L30 2 L40 -3', 'none', '#FFC05A', 2, 0.9), flip=i % 2, rot=(0, 12, -8)[i % 3])
     if t == 'dawn':
         return P('M0 0 Q8 24 -2 44 M4 18 Q18 26 22 40', 'none', w['soil'][0], 5, 0.5)
     return glow(0, 0, 16, '#8EF6E0', 0.35) + C(0, 0, 2.6, '#8EF6E0', o=0.8) + C(24, 14, 1.8, '#8EF6E0', o=0.6)
@@ -154,7 +155,7 @@ def segment(t):
 
 def foot(t):
     """Springs and beam over the end of the last segment."""
-    return g(worlds.shaft_foot(t), 0, 58)
+    return g(worlds.shaft_foot(t), 8, 58)
 
 
 # ---------- stores ----------
@@ -256,7 +257,7 @@ def pictures(add, t):
     add(f'{t}/floor_light', 100, 120, lambda: g(ore_light(t), 0, 42))
     add(f'{t}/shaft_head', 188, 305, lambda: head(t), scale=1.25)
     add(f'{t}/shaft', 188, 255, lambda: segment(t), scale=1.25)
-    add(f'{t}/shaft_foot', 188, 96, lambda: foot(t))
+    add(f'{t}/shaft_foot', 204, 96, lambda: foot(t))
     add(f'{t}/crate_ore', 96, 80, lambda: g(crate_ore(lambda x, y, r, k: nug(x, y, r, k, W[t]['ore'], 2.8)), 48, 74))
     for i in range(3):
         add(f'{t}/crate_{i+1}', 96, 80, lambda i=i: g(crate(t, i), 48, 74))

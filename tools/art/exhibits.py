@@ -243,10 +243,9 @@ def beard():
 
 # ---------- 3: Emberosaurus, on its stand ----------
 def dino_stand():
-    return (
-        rod('M-10 212 V20 M96 212 V40', '#8E7CC8', 8, 4)
-        + S('M-210 210 H226 L238 236 H-222Z', dg(('#B8A0FF', '#5A48B8', '#33226F')))
-        + hl('M-196 217 H40', 4, 0.6)
+    """Rods up to its ribs and its hip."""
+    return ''.join(
+        E(x, y, 15, 5, G('#B8A0FF', '#5A48B8'), INK, 4) + rod(f'M{x} {y-1} V{top}', '#8E7CC8', 8, 4) for x, y, top in ((22, 218, -26), (106, 214, -10))
     )
 
 

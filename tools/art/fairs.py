@@ -8,7 +8,7 @@ from worlds import warehouse_heap
 
 W_, H_ = 614, 244
 GROUND = 206  # where the stalls stand
-SIGN = W_ / 2, 78
+SIGN = W_ / 2, 92  # the window's ribbon lies over all above 50
 
 
 # ---------- stalls: foot at 0,0, about 120 wide and 126 high ----------
@@ -92,7 +92,7 @@ def clockworks(_):
 
 
 # ---------- what fills the air ----------
-def scattered(n, seed, draw, top=10, bottom=130):
+def scattered(n, seed, draw, top=68, bottom=114):  # between the window's ribbon and the lamps
     q, s = random.Random(seed), ''
     for i in range(n):
         x, y = 12 + (W_ - 24) * (i + q.random()) / n, q.uniform(top, bottom)
@@ -177,7 +177,7 @@ def emblem(i):
     if i == 0:
         return g(comet_tail(), 246, 86, 1, rot=-8)
     x, y = SIGN
-    return glow(x, y, 84, '#FFF6CC', 0.7) + g(cord(), x, GROUND - 60, rot=180) + g(fine(event_things.EMBLEMS[i](), 0.85), x, y, 1.1)
+    return glow(x, y, 84, '#FFF6CC', 0.7) + g(cord(), x, GROUND - 60, rot=180, sy=0.6) + g(fine(event_things.EMBLEMS[i](), 0.9), x, y)
 
 
 def mast(x, y):
@@ -187,7 +187,7 @@ def mast(x, y):
 
 def scene(i):
     sky, hills, left, right, air, visitors = FAIRS[i]
-    s = R(0, 0, W_, H_, 0, G(*sky)) + scattered(26 if air is stars else 12, i + 4, air)
+    s = R(0, 0, W_, H_, 0, G(*sky)) + scattered(16 if air is stars else 9, i + 4, air)
     s += P(
         f'M0 {H_-64} Q90 {H_-116} 190 {H_-74} Q310 {H_-120} 430 {H_-70} Q520 {H_-104} {W_} {H_-68} V{H_} H0Z',
         G(*hills),
@@ -210,6 +210,7 @@ def framed(i):
 
 # ---------- its mine ----------
 KNOT = -70, -158  # the lowest point of the lamps
+AIR = -36, -428  # where the sign floats, beside all that stands in the worlds' skies
 
 
 def cord():
@@ -221,18 +222,18 @@ def cord():
 SHARED = {  # size, pixels and drawing of what all of them have
     'cord': (192, None, cord),
     'knot': (24, None, lambda: C(0, 0, 4.2, '#FFF6E0', INK, 2.8)),
-    'lamps': (440, 0.5, lambda: lamps(-190, -46, 190, -46, 34)),
+    'lamps': (440, 1, lambda: lamps(-190, -46, 190, -46, 34)),
     'light': (190, 0.5, lambda: glow(0, 0, 90, '#FFF6CC', 0.9)),
 }
 
 
 def decor(i):
     """Stands on the ground between the houses; the lamps hang from roof to roof, and the sign is tied to them like a balloon."""
-    s = effects.Skeleton(f'decor_fair_{i+1}').part('light', 'fair/light', -10, -392)
+    s = effects.Skeleton(f'decor_fair_{i+1}').part('light', 'fair/light', *AIR)
     if i:  # but a comet flies
         s.part('cord', 'fair/cord', *KNOT)
         s.parts[-1]['aim'] = ['sign', 0, 0, 90]
-    s.part('sign', f'event/icon_{i+1}', -10, -392, scale=1.2).part('lamps', 'fair/lamps', -70, -146)
+    s.part('sign', f'event/icon_{i+1}', *AIR, scale=1.2).part('lamps', 'fair/lamps', -70, -146)
     if i:
         s.part('knot', 'fair/knot', *KNOT)
     s.part('stall', lambda: g(FAIRS[i][2](), 0, 62), -72, -62, size=160)

@@ -47,14 +47,16 @@ def wave(x, y, w=26, colour='#fff', o=0.75):
 # ---------- near ----------
 def garden_gate():
     s = sky('#7FD4E8', '#FFF3C0') + glow(190, 40, 60, '#FFFBD0', 0.9) + cloud(50, 38, 0.5) + land(120, '#C4F08A', '#3FA868')
-    s += P('M92 180 Q118 130 120 112 Q124 130 152 180Z', '#F3DDA0', INK, OUT)
+    s += P('M66 180 C96 164 122 152 119 136 C117 124 112 118 114 106 H126 C126 118 138 124 144 138 C150 154 142 168 136 180Z', '#F3DDA0', INK, OUT)
     s += P('M62 124 V74 Q62 18 120 18 Q178 18 178 74 V124 H154 V80 Q154 44 120 44 Q86 44 86 80 V124Z', G('#8BE070', '#2E8E5A', a=D), INK, 4)
-    for x, y, c in ((70, 96, '#FF94C8'), (76, 56, '#FFE45C'), (104, 30, '#FF94C8'), (142, 31, '#FFFFFF'), (166, 60, '#FF94C8'), (166, 100, '#FFE45C')):
+    for x, y, c in ((74, 82, '#FF94C8'), (79, 53, '#FFE45C'), (104, 30, '#FF94C8'), (142, 31, '#FFFFFF'), (163, 56, '#FF94C8'), (166, 84, '#FFE45C')):
         s += C(x, y, 6, c, INK, 2) + C(x, y, 2, '#F59A1E')
-    s += glow(120, 90, 40, '#FFF6B0', 0.9)
-    for x in (88, 102):
-        s += R(x, 72, 11, 52, 4, G('#FFFFFF', '#C9D6F4'), INK, 2.6)
-    return s + P('M86 92 H115', 'none', INK, 7) + P('M86 92 H115', 'none', '#E6ECFA', 3) + C(110, 102, 3, '#F59A1E', INK, 1.6)
+    s += glow(120, 90, 34, '#FFF6B0', 0.9)
+    wing = ''.join(P(f'M0 {y} L-36 {y+15}', 'none', INK, 8) + P(f'M0 {y} L-36 {y+15}', 'none', '#E6ECFA', 3) for y in (-23, -10))
+    for x, h in ((0, 34), (-17, 37), (-34, 40)):  # both halves of the gate stand open towards us
+        y = -x * 0.42
+        wing += P(f'M{x-5} {y} V{y-h+7} L{x} {y-h} L{x+5} {y-h+7} V{y}Z', G('#FFFFFF', '#C9D6F4'), INK, 2.6)
+    return s + g(wing, 84, 124) + g(wing, 156, 124, flip=True)
 
 
 def puddle_coast():
@@ -119,9 +121,10 @@ def laundry_bay():
 
 def old_snail_road():
     s = sky('#FFC48A', '#FFF0C0') + land(128, '#C8E07A', '#5A9A5A', bump=8) + P('M-10 176 Q60 130 250 150 V172 Q100 150 40 190Z', '#E8D09A', INK, OUT)
-    s += P('M34 142 Q30 118 50 112 L48 84 Q56 74 66 84 L72 112 H196 Q218 134 226 142Z', G('#FFD0A8', '#E08A6A'), INK, 4)
-    s += line('M52 82 L44 66', '#FFD0A8', 4) + line('M62 82 L68 64', '#FFD0A8', 4) + C(43, 63, 5, '#fff', INK, 2.6) + C(69, 61, 5, '#fff', INK, 2.6) + C(42, 63, 2, INK) + C(68, 61, 2, INK)
-    s += P('M48 100 Q55 106 62 100', 'none', INK, 3)
+    s += line('M50 82 L42 60', '#FFD0A8', 4) + line('M62 82 L70 58', '#FFD0A8', 4)
+    s += ''.join(C(x, y, 6, '#fff', INK, 2.6) + C(x - 1, y, 2.6, INK) for x, y in ((41, 57), (71, 55)))
+    body = 'M44 142 Q28 142 31 128 Q35 118 32 106 C28 84 42 74 56 75 C74 76 80 90 80 102 Q82 114 96 112 H186 Q200 114 224 134 Q230 142 220 142Z'
+    s += P(body, G('#FFD0A8', '#E08A6A'), INK, 4) + P('M40 100 Q47 107 55 101', 'none', INK, 3) + E(66, 99, 5, 3.6, '#FF8A8A', o=0.6)
     s += C(142, 88, 52, G('#C99CF0', '#6A3AA8', a=D), INK, 4)
     spiral = 'M98 106 A46 46 0 0 1 172 56 A36 36 0 0 1 160 118 A26 26 0 0 1 122 86 A18 18 0 0 1 152 82'
     s += P(spiral, 'none', INK, 13) + P(spiral, 'none', '#F3DDA0', 8)

@@ -12,6 +12,20 @@ def cloud(x, y, s, o=0.9, c='#fff'):
     )
 
 
+def ringed(ball, r, band, groove, shade):
+    """A far planet of radius r at 0,0 in its ring: one band, whose far half lies behind the planet."""
+
+    def half(outer, inner, near):
+        a, b, c, d = (k * r for k in (outer, 0.4 * outer - 0.27, inner, 0.4 * inner - 0.27))
+        return f'M{-a:.1f} 0 A{a:.1f} {b:.1f} 0 0 {1-near} {a:.1f} 0 H{c:.1f} A{c:.1f} {d:.1f} 0 0 {near} {-c:.1f} 0Z'
+
+    def ring(*halves):
+        return ''.join(P(''.join(half(*edges, near) for near in halves), f) for edges, f in (((1.8, 1.36), G(*band, a=(0, 0, 1, 0))), ((1.59, 1.52), groove)))
+
+    shadow = P(f'M{-0.94*r:.1f} {0.33*r:.1f} Q0 {0.89*r:.1f} {0.94*r:.1f} {0.33*r:.1f}Z', shade, o=0.3)
+    return ring(0, 1) + ball + shadow + ring(1)
+
+
 def puff_tree(x, y, s, c=('#FFE26A', '#F08E2E', '#B8482E'), trunk='#8A3F5A', seed=1):
     """alien puffball tree"""
     t = P('M-5 0 Q-2 -40 -10 -70 M0 -34 Q14 -44 20 -62', 'none', INK, 13) + P('M-5 0 Q-2 -40 -10 -70 M0 -34 Q14 -44 20 -62', 'none', trunk, 6.5)

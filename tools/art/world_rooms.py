@@ -48,7 +48,7 @@ def back_fire():
             '#2E1238',
             o=0.38,
         )
-    return s + hl('M38 158 V92 M152 158 V104 M266 158 V90', 4, 0.6, '#FF8A3A')
+    return s
 
 
 def back_dawn():

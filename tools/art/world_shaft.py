@@ -40,21 +40,25 @@ def dress_gold():
             3,
         )
         + hl(f'M{x-7} {y+4} H{x}', 2.4, 0.8)
-        for x, y, h in ((44, 43, 24), (148, 128, 19), (36, 213, 17))
+        for x, y, h in ((44, 43, 24), (148, 128, 19))
     )
 
 
 def dress_ice():
-    s = ''
-    for y in (34, 119, 204):
-        s += ''.join(
-            S(f'M{x-5} {y+14} L{x} {y+14+h} L{x+5} {y+14}Z', G('#fff', '#8CD0F6'), 2.8) for x, h in ((34, 18), (46, 11), (140, 20), (152, 12))
-        ) + S(
+    icicles = (34, 18), (46, 11), (140, 20), (152, 12)
+    s = ''.join(
+        S(f'M{x-5} {y+14} L{x} {y+14+h} L{x+5} {y+14}Z', G('#fff', '#8CD0F6'), 2.8)
+        for y in (34, 119)  # but none hangs over the beam at the shaft's end
+        for x, h in icicles
+    )
+    return s + ''.join(
+        S(
             f'M-2 {y+5} Q0 {y-7} 30 {y-5} Q60 {y-10} 94 {y-5} Q130 {y-10} 160 {y-5} Q188 {y-7} 190 {y+5} Q150 {y+9} 120 {y+4} Q80 {y+10} 50 {y+4} Q20 {y+9} -2 {y+5}Z',
             G('#FFFFFF', '#CFE8FB'),
             3.2,
         )
-    return s
+        for y in (34, 119, 204)
+    )
 
 
 def dress_fire():
@@ -109,9 +113,9 @@ def segment(t):
 
 
 def shaft_foot(t):
-    """buffer at the shaft's end"""
+    """buffer at the shaft's end, a little wider than the shaft"""
     c = W[t]['wood']
-    s = R(-4, 0, 196, 26, 6, G(*c[:2]), INK, 4.5) + hl('M6 6 H180', 3, 0.6, c[2])
+    s = R(-5, 0, 198, 29, 7, G(*c[:2]), INK, 4.5) + hl('M6 6 H180', 3, 0.6, c[2])
     return s + ''.join(
         P(f'M{x-10} -4 l20 -6 l-20 -6 l20 -6 l-20 -6', 'none', INK, 8)
         + P(f'M{x-10} -4 l20 -6 l-20 -6 l20 -6 l-20 -6', 'none', '#D9D3EE', 3.6)

@@ -36,16 +36,11 @@ def hexa(x, y, r, f='none', s=None, w=4, o=1, rot=0):
 def sky_gold():
     """ringed honey moon, comb islands that drip honey"""
     s = backdrop('gold') + glow(520, 262, 190, '#FFF6CC', 0.75)
-    m = P('M-120 0 A120 28 0 0 1 120 0', 'none', '#FFE3A8', 16, 0.7) + C(0, 0, 70, G('#FFF3C4', '#FFC98E', '#EE8F84', a=D))
+    m = C(0, 0, 70, G('#FFF3C4', '#FFC98E', '#EE8F84', a=D))
     for x, y, r in ((-26, -30, 13), (8, -40, 9), (-44, 2, 8), (28, 36, 13), (-2, 44, 8)):
         m += hexa(x, y, r, '#E88E72', o=0.38)
-    m += (
-        P('M-116 7 A120 28 0 0 0 116 7', 'none', '#B8607A', 17, 0.22)
-        + P('M-120 0 A120 28 0 0 0 120 0', 'none', '#FFF3CC', 16)
-        + P('M-116 6 A118 28 0 0 0 116 6', 'none', '#F2B98A', 4, 0.8)
-    )
     s += (
-        g(m, 520, 262, rot=-16)
+        g(ringed(m, 70, ('#FFF6D6', '#FFE6B0'), '#F4BE90', '#B8607A'), 520, 262, rot=-16)
         + spark(300, 190, 7, o=0.8)
         + spark(410, 214, 5, o=0.7)
         + spark(690, 250, 6, o=0.8)
@@ -190,12 +185,9 @@ def sky_dusk():
 
 # ---------- hills: three depths, no outlines, each world its own forms
 def hills_gold():
-    """mesas, dunes with comb terraces"""
-    s = P(
-        'M0 560 L0 470 Q30 440 70 452 Q100 460 112 500 L170 520 Q200 440 250 436 L300 440 Q330 450 340 510 L400 530 Q430 470 468 470 L530 474 Q560 480 570 530 L620 520 Q650 430 700 430 L750 436 V690 H0Z',
-        G('#8FD6C0', '#F7CF8E'),
-        o=0.9,
-    )
+    """round hills, dunes with comb terraces"""
+    far = ((36, 170, 234), (250, 176, 254), (496, 160, 216), (716, 186, 258))
+    s = P(''.join(f'M{x-w} 690 A{w} {h} 0 0 1 {x+w} 690Z' for x, w, h in far), G('#8FD6C0', '#F7CF8E'), o=0.9)
     s += P('M-10 610 Q60 520 180 580 Q230 520 300 540 Q350 490 420 540 Q480 520 520 570 Q600 510 750 560 V690 H-10Z', G('#F9C86A', '#EE9A4E'))
     for a, b in ((262, 566), (282, 566), (272, 583), (292, 583), (252, 583), (382, 540), (402, 540), (392, 557)):
         s += hexa(a, b, 10, '#FFE08A', o=0.5)
