@@ -43,8 +43,7 @@ def cave():
         s += P(f'M{x-w*0.8} 330 Q{x-w*0.5} {top} {x} {top} Q{x+w*0.5} {top} {x+w*0.8} 330Z', '#5E3470', o=0.55)
     for x, h in ((70, 54), (118, 34), (250, 28), (392, 40), (470, 62), (520, 36)):
         s += P(f'M{x-20} 7 L{x} {7+h} L{x+20} 7Z', '#2E1850', o=0.9)
-    s += '<clipPath id="cave"><rect x="6.5" y="6.5" width="571" height="367" rx="27.5"/></clipPath>'
-    s += f'<g clip-path="url(#cave)">{glow(52, 74, 150, "#FFC45A", 0.6)}{glow(532, 74, 150, "#FFC45A", 0.6)}</g>'
+    s += clipped(R(6.5, 6.5, 571, 367, 27.5), glow(52, 74, 150, '#FFC45A', 0.6) + glow(532, 74, 150, '#FFC45A', 0.6))
     for x in (52, 532):  # above the tunnels, and beside what a visitor says
         s += P(f'M{x} 8 V54', 'none', INK, 5)
         s += R(x - 14, 52, 28, 38, 10, G('#FFFFE0', '#FFC93A'), INK, 4) + R(x - 17, 48, 34, 9, 4, '#8EF0E0', INK, 3.4) + R(x - 16, 86, 32, 8, 4, '#8EF0E0', INK, 3.4)

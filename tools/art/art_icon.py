@@ -18,5 +18,4 @@ def icon():
     planet += ring(0, INK, 24) + ring(0, '#2AA6B4', 13) + P('M-90 6 A98 25 0 0 0 90 6', 'none', '#C9FFF4', 4, 0.9)
     s += g(planet, 195, 43, 0.42, rot=-20) + glow(134, 98, 86, '#FFF3A0', 0.8)
     s += g(outfit('gold', wave=True, shadow=False, held=g(pick(0, -14, 0, 0.86), 33, -52, rot=35)), 79, 306, 2.35)
-    clip = f'<clipPath id="edge"><path d="{shape}"/></clipPath>'
-    return f'{clip}<g clip-path="url(#edge)">{s}</g>' + P(shape, 'none', INK, 10) + P('M26 62 Q28 28 62 25', 'none', '#fff', 7, 0.75)
+    return clipped(P(shape), s) + P(shape, 'none', INK, 10) + P('M26 62 Q28 28 62 25', 'none', '#fff', 7, 0.75)

@@ -1,5 +1,5 @@
 """The world map: planets, the places that float between them, and what lives there."""
-import art_common as common, effects, map_planets, outfits, shapes, worlds
+import art_common as common, effects, map_planets, outfits, worlds
 from effects import Skeleton
 from shapes import *
 from worlds import hl
@@ -108,8 +108,7 @@ def map_wheel():
 
     def frame():
         """Its right leg stands behind the mine's hill, which the game draws before it."""
-        shapes._defs.append('<clipPath id="beside_hill"><path d="M-60 -60 H60 V-13 L22 2.6 L-4.1 13.2 L-11.4 60 H-60Z"/></clipPath>')
-        return f'<g clip-path="url(#beside_hill)">{P(legs, "none", INK, 12) + P(legs, "none", "#FFC04A", 5.5)}</g>'
+        return clipped(P('M-60 -60 H60 V-13 L22 2.6 L-4.1 13.2 L-11.4 60 H-60Z'), P(legs, 'none', INK, 12) + P(legs, 'none', '#FFC04A', 5.5))
 
     turn = [(0, 0, 0, 0, 1, 1, 'lin'), (2.399, 360, 0, 0, 1, 1, 'hold')]
     s = Skeleton('map_wheel').part('frame', frame, 4, -46).part('wheel', lambda: worlds.wheel(0, 0, 22), 0, -92)

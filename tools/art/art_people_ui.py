@@ -82,8 +82,8 @@ def wave(who):
 def other_arm(who, before):
     """It comes from behind the shoulder and lies over the rim: what is seen before the capsule, or what begins behind the body."""
     s = g(arm(who, 'M5 -3 C-5 -7 -11 -3 -10.6 7', True, -10, 10, 174), 112, 60, 4.05)
-    part = 'M0 0 H89 V58 L111 67 V90 H166 V216 H0Z' if before else 'M80 0 H166 V75 H80Z'
-    return f'<mask id="part" maskUnits="userSpaceOnUse" width="166" height="216">{P(part, "#fff")}</mask><g mask="url(#part)">{s}</g>'
+    part = 'M0 0 H89 V58 L111 67 V90 H166 V216 H0Z' if before else 'M80 0 H149.4 V75 H80Z'
+    return masked(P(part, '#fff'), s)
 
 
 def guest():

@@ -145,16 +145,8 @@ def planet(t, r=112, sea=True):
 
 # ---------- lands: banners 710 x 190 ----------
 def land(t):
-    clip = '<clipPath id="land"><rect x="3" y="3" width="704" height="184" rx="28"/></clipPath>'
-    shapes_defs(clip)
     scene = g(call('sky', t) + call('hills', t), -20, -482, 1)  # buttons stand before it
-    return f'<g clip-path="url(#land)">{scene}</g>' + R(3, 3, 704, 184, 28, 'none', INK, 5) + R(8, 8, 694, 174, 24, 'none', '#fff', 3, 0.6)
-
-
-def shapes_defs(text):
-    import shapes
-
-    shapes._defs.append(text)
+    return clipped(R(3, 3, 704, 184, 28), scene) + R(3, 3, 704, 184, 28, 'none', INK, 5) + R(8, 8, 694, 174, 24, 'none', '#fff', 3, 0.6)
 
 
 # ---------- badges ----------

@@ -7,6 +7,7 @@ HEAD, STATIC, BIG = 112, 220, 400
 WORKERS = [(role, outfit) for role in ('miner', 'operator', 'hauler') for outfit in ['default'] + [k for k in OUT if k != 'gold']]
 LIFT = {'wick': 21, 'prism': 15, 'ringo': 3, 'chime': 4, 'amber': 10, 'moss': 14, 'luma': 5, 'pepper': 5}  # tall heads are drawn smaller
 TALL = {'wizard': 6, 'bot': 4, 'chef': 1}  # and so are tall hats
+WIDE = ('cowboy', 'viking', 'knight', 'dino')  # and, where only the head is seen, wide ones
 
 
 def bust(who, size):
@@ -15,16 +16,19 @@ def bust(who, size):
     return g(people.bust(who, max(1.3, 2.5 / k) if size > HEAD else 3), size / 2 - 2 * k, size + 18 * k, k)
 
 
-def figure(role, outfit):
-    """A worker at ease, without his barrow; feet at 0,0."""
+TOOLS = ('shadow', 'pick_back', 'basket', 'lamp')
+ARMS = ('arm_back', 'hand_back', 'arm_front', 'hand_front')
+
+
+def figure(role, outfit, without=()):
+    """A worker at ease, as the miner stands, with empty hands; feet at 0,0."""
     v = figures.worker(role, outfit)
-    places = dict(rig.pose('operator', 'idle', 0))
+    places = dict(rig.pose('miner', 'idle', 0))
     s = ''
     for part, matrix in places.items():
-        if part in ('shadow', 'chunk', 'carry') or not figures.wears(part, v):
+        if part in TOOLS or part in without or not figures.wears(part, v):
             continue
-        source = role if part in rig.RIGS[role] else 'operator'
-        s += '<g transform="matrix(%s)">%s</g>' % (' '.join(f'{n:.3f}' for n in matrix), figures.draw(source, part, v))
+        s += '<g transform="matrix(%s)">%s</g>' % (' '.join(f'{n:.3f}' for n in matrix), figures.draw(role, part, v))
     if v.get('cape'):
         s = '<g transform="matrix(%s)">%s</g>' % (' '.join(f'{n:.3f}' for n in rig.mul(places['torso'], (1, 0, 0, 1, 0, -22))), figures.cape(v)) + s
     if role == 'hauler' and outfit == 'default':
@@ -34,7 +38,8 @@ def figure(role, outfit):
 
 def worker(role, outfit, size):
     if size == HEAD:
-        return g(figure(role, outfit), 50, 148, 1.12)
+        x, y, k = (53, 145, 1.04) if outfit in WIDE else (50, 148, 1.12)
+        return g(figure(role, outfit, ARMS), x, y, k)
     k = size / (132 + TALL.get(outfit, 0))
     return E(size / 2, size - 9 * k, 34 * k, 6 * k, INK, o=0.28) + g(
         fine(figure(role, outfit), max(0.5, 1.5 / k)), size / 2 - 3 * k, size - 10 * k, k

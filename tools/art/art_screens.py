@@ -198,8 +198,8 @@ def sleeper(x, y, k):
         + people.blush(0.6)
         + g(helmet(glowr=1), 0, -4, 1, rot=-3)
     )
-    above_cloth = '<clipPath id="above_cloth"><path d="M-150 -200 H150 V-68 H86 Q0 32 -86 -68 H-150Z"/></clipPath>'
-    s += f'{above_cloth}<g clip-path="url(#above_cloth)">{g(g(head, 0, 62, 1), -48, -62, 0.98, rot=-44)}</g>'  # lies on its back
+    above_cloth = P('M-150 -200 H150 V-68 H86 Q0 32 -86 -68 H-150Z')
+    s += clipped(above_cloth, g(g(head, 0, 62, 1), -48, -62, 0.98, rot=-44))  # lies on its back
     for i, c in enumerate(('#FF8A72', '#FFF1D0', '#FF8A72', '#FFF1D0', '#FF8A72', '#FFF1D0', '#FF8A72')):
         a, b = -86 + i * 172 / 7, -86 + (i + 1) * 172 / 7
         f = lambda t, d: -68 + d * (1 - (t / 86) ** 2)

@@ -12,21 +12,14 @@ def frame(draw, light='#FFF6E0'):
     """A picture in a pale comic frame."""
 
     def framed():
-        shapes_defs('<clipPath id="frame"><rect x="12" y="12" width="666" height="370" rx="20"/></clipPath>')
         return (
             R(4, 10, 682, 386, 30, INK, o=0.35)
             + R(4, 4, 682, 386, 30, light, INK, 5)
-            + f'<g clip-path="url(#frame)">{draw()}</g>'
+            + clipped(R(12, 12, 666, 370, 20), draw())
             + R(12, 12, 666, 370, 20, 'none', INK, 4.5)
         )
 
     return framed
-
-
-def shapes_defs(text):
-    import shapes
-
-    shapes._defs.append(text)
 
 
 def hero(x, y, k, wave=True, flip=False, who='gold'):

@@ -47,7 +47,7 @@ def upgrade_rows():
 def hauler_head():
     import art_role
 
-    return g(art_role.figure('hauler', 'default'), -3, 88, 1.2)
+    return g(art_role.figure('hauler', 'default', art_role.ARMS), -3, 77, 1.15)
 
 
 def pictures(add):

@@ -95,7 +95,7 @@ def wizard(suit):
 def knight(suit):
     plate = P('M-14 -41 Q2 -34 15 -41 Q20 -27 14 -20 Q0 -14 -15 -20 Q-19 -30 -14 -41Z', dg('#FFFFFF', '#AEBBE0', '#7684B8'), INK, 2.8)
     cross = line('M4 -36 V-23 M-2 -31 H10', INK, 6.4) + line('M4 -36 V-23 M-2 -31 H10', '#FF5F5A', 3.2)
-    return coat(('#FF7A6A', '#A92348')) + plate + line('M-10 -36 Q-13 -29 -11 -23', '#FFFFFF', 2.4, 0.9) + cross
+    return coat(('#FF7A6A', '#A92348')) + plate + lit(line('M-10 -36 Q-13 -29 -11 -23', '#FFFFFF', 2.4, 0.9), 1.5) + cross
 
 
 def diver(suit):
@@ -231,7 +231,7 @@ def plume():
         INK,
         OL,
     )
-    return s + line('M-12 -106 Q-28 -112 -34 -96', '#FFD5C2', 2.8, 0.8)
+    return s + lit(line('M-12 -106 Q-28 -112 -34 -96', '#FFD5C2', 2.8, 0.8), turned=line('M-10 -105 Q-15 -113 -26 -113', '#FFD5C2', 2.8, 0.8))
 
 
 BACKS = {'dino': dino_tail}

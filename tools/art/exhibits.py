@@ -44,8 +44,8 @@ def ghost(art):
 
     area = 'x="-500" y="-500" width="1500" height="1500"'
     shapes._defs.append(f'<filter id="inside" filterUnits="userSpaceOnUse" {area}><feMorphology operator="erode" radius="2.5"/></filter>')
-    shapes._defs.append(f'<mask id="edge" maskUnits="userSpaceOnUse" {area}>{flat("#FFFFFF")}<g filter="url(#inside)">{flat("#000000")}</g></mask>')
-    return g(flat('#CFC4FF'), o=0.25) + f'<g mask="url(#edge)">{inked(broken)}</g>'
+    edge = flat('#FFFFFF') + f'<g filter="url(#inside)">{flat("#000000")}</g>'
+    return g(flat('#CFC4FF'), o=0.25) + masked(edge, inked(broken))
 
 
 # ---------- 1: the Sky Duchess ----------

@@ -1,6 +1,6 @@
 """The travelling fairs: each a place of its own, painted for its window (614 x 244), with a stall, lamps and its sign above
 its mine, whose workers carry what the fair pays in. The emblems and currencies stand in event_things.py."""
-import effects, event_things, shapes
+import effects, event_things
 from art_world import crate_ore, loads
 from outfits import fine, outfit
 from shapes import *
@@ -203,9 +203,8 @@ def scene(i):
 
 
 def framed(i):
-    shapes._defs.append(f'<clipPath id="frame"><rect x="3" y="3" width="{W_-6}" height="{H_-6}" rx="26"/></clipPath>')
     edge = R(3, 3, W_ - 6, H_ - 6, 26, 'none', INK, 5) + R(8, 8, W_ - 16, H_ - 16, 21, 'none', '#E0B8FF', 3, 0.7)
-    return f'<g clip-path="url(#frame)">{scene(i)}</g>' + edge
+    return clipped(R(3, 3, W_ - 6, H_ - 6, 26), scene(i)) + edge
 
 
 # ---------- its mine ----------

@@ -35,73 +35,69 @@ def locks(places, c, w):
     return ''.join(C(x, y, r, c, INK, w) for x, y, r in places)
 
 
-def gloss(d, w):
-    return lit(P(d, 'none', '#fff', w, o=0.7), 3)
-
-
 # ---------- hair: what lies behind the head, and what lies on it ----------
 FRINGE = 'M-20 -58 C-25 -84 -10 -97 6 -96 C22 -95 29 -84 26 -69 C20 -73 16 -79 12 -84 C5 -76 -8 -75 -13 -58 Q-17 -54 -20 -58Z'
 SHORT = 'M-20 -57 C-25 -80 -17 -95 3 -97 C23 -98 31 -84 27 -70 C20 -71 13 -77 9 -86 C1 -80 -7 -78 -11 -76 C-13 -70 -13 -63 -13 -57 Q-17 -53 -20 -57Z'
-GLOSS = 'M-14 -77 Q-11 -88 0 -90'
+GLOSS, TURNED = 'M-14 -77 Q-11 -88 0 -90', 'M23.5 -79 Q21.5 -89 10 -91.5'  # light on both, from either side
 
 
 def long(c, w):
     back = P('M-25 -26 C-38 -92 -10 -101 5 -100 C32 -99 39 -80 33 -26 Q26 -21 20 -32 H-12 Q-18 -21 -25 -26Z', c, INK, w)
-    return back, P(FRINGE, c, INK, w) + gloss(GLOSS, w)
+    return back, P(FRINGE, c, INK, w) + shine(GLOSS, w, turned=TURNED)
 
 
 def ponytail(c, w):
     back = P('M-8 -92 C-32 -108 -48 -78 -34 -46 C-30 -54 -26 -62 -14 -70Z', c, INK, w)
-    return back, P(FRINGE, c, INK, w) + P('M-20 -82 L-12 -92', 'none', '#8EF0E0', w * 1.5) + gloss(GLOSS, w)
+    return back, P(FRINGE, c, INK, w) + P('M-20 -82 L-12 -92', 'none', '#8EF0E0', w * 1.5) + shine(GLOSS, w, turned=TURNED)
 
 
 def bunches(c, w):
     back = P('M-14 -84 C-42 -92 -46 -58 -32 -42 C-30 -54 -24 -64 -14 -68Z M22 -84 C48 -92 50 -60 38 -44 C36 -56 32 -64 22 -68Z', c, INK, w)
-    return back, P(FRINGE, c, INK, w) + C(-20, -76, 3.6, '#FFD24A', INK, w * 0.6) + gloss(GLOSS, w)
+    return back, P(FRINGE, c, INK, w) + C(-20, -76, 3.6, '#FFD24A', INK, w * 0.6) + shine(GLOSS, w, turned=TURNED)
 
 
 def bob(c, w):
     back = P('M-22 -42 C-33 -92 -8 -101 6 -99 C31 -98 34 -76 30 -46 Q25 -40 20 -46 H-14 Q-18 -38 -22 -42Z', c, INK, w)
     cut = 'M-20 -60 C-26 -84 -10 -98 5 -97 C23 -96 30 -84 27 -72 Q4 -68 -12 -74 L-13 -58 Q-17 -55 -20 -60Z'
-    return back, P(cut, c, INK, w) + gloss(GLOSS, w)
+    return back, P(cut, c, INK, w) + shine(GLOSS, w, turned=TURNED)
 
 
 def buns(c, w):
-    return locks(((-17, -92, 10), (24, -92, 10)), c, w), P(FRINGE, c, INK, w) + gloss(GLOSS, w)
+    return locks(((-17, -92, 10), (24, -92, 10)), c, w), P(FRINGE, c, INK, w) + shine(GLOSS, w, turned=TURNED)
 
 
 def crown(c, w):
     """A braid laid around the head."""
     band = [(-17, -76, 7), (-12, -87, 7.5), (-2, -94, 8), (10, -95, 8), (20, -89, 7.5), (26, -79, 6.5)]
-    return '', P(FRINGE, c, INK, w) + locks(band, c, w) + gloss('M-6 -97 Q-2 -100 2 -99 M8 -100 Q12 -101 15 -99', w * 0.8)
+    return '', P(FRINGE, c, INK, w) + locks(band, c, w) + shine('M-6 -97 Q-2 -100 2 -99 M8 -100 Q12 -101 15 -99', w * 0.8, turned='M24 -91 Q23 -94 19 -94 M14 -98 Q12 -101 8 -100')
 
 
 def cloud(c, w):
     back = locks(((-25, -58, 11), (-27, -74, 12), (-17, -89, 13), (0, -97, 13), (18, -95, 13), (30, -82, 12), (32, -66, 9)), c, w)
-    return back, P(FRINGE, c, INK, w) + gloss('M-22 -90 Q-18 -98 -9 -100', w)
+    return back, P(FRINGE, c, INK, w) + shine('M-26 -92 Q-24 -98.5 -17 -99', w, turned='M27 -96 Q25.5 -102.5 18 -104')
 
 
 def waves(c, w):
     back = locks(((-24, -36, 9), (-28, -50, 10), (-28, -65, 11), (-23, -79, 11), (33, -42, 9), (34, -56, 9), (32, -72, 10)), c, w)
-    return back, P(FRINGE, c, INK, w) + gloss(GLOSS, w)
+    return back, P(FRINGE, c, INK, w) + shine(GLOSS, w, turned=TURNED)
 
 
 def parted(c, w):
-    return '', P(SHORT, c, INK, w) + gloss('M-14 -78 Q-12 -88 -3 -91', w)
+    return '', P(SHORT, c, INK, w) + shine('M-14 -78 Q-12 -88 -3 -91', w)
 
 
 def quiff(c, w):
     top = 'M-20 -56 C-25 -70 -22 -84 -14 -88 C-12 -104 14 -112 34 -98 C32 -88 30 -80 27 -73 C16 -72 0 -74 -11 -77 Q-13 -66 -13 -57 Q-17 -53 -20 -56Z'
-    return '', P(top, c, INK, w) + gloss('M-6 -93 Q4 -101 18 -100', w)
+    return '', P(top, c, INK, w) + shine('M-6 -93 Q4 -101 18 -100', w, turned='M27 -95.5 Q19 -100 9 -100')
 
 
 def mohawk(c, w):
     crest = 'M-17 -72 L-29 -82 L-18 -88 L-21 -103 L-7 -99 L-1 -115 L9 -102 L22 -112 L21 -97 L33 -94 L23 -80 Q14 -90 3 -88 Q-10 -86 -17 -72Z'
-    return '', P('M-18 -60 C-19 -70 -16 -78 -10 -83 L-11 -58Z', c, o=0.35) + P(crest, c, INK, w) + gloss('M-8 -90 Q-4 -97 2 -99', w)
+    return '', P('M-18 -60 C-19 -70 -16 -78 -10 -83 L-11 -58Z', c, o=0.35) + P(crest, c, INK, w) + shine('M-8 -90 Q-4 -97 2 -99', w)
 
 
 def flattop(c, w):
-    return '', P('M-20 -58 L-21 -100 Q4 -106 29 -99 L27 -72 Q14 -78 -10 -76 L-13 -58 Q-17 -54 -20 -58Z', c, INK, w) + gloss('M-14 -80 L-14 -94', w)
+    return '', P('M-20 -58 L-21 -100 Q4 -106 29 -99 L27 -72 Q14 -78 -10 -76 L-13 -58 Q-17 -54 -20 -58Z', c, INK, w) + shine('M-14 -80 L-14 -94', w)
 
 
 def dreads(c, w):
@@ -112,19 +108,22 @@ def dreads(c, w):
 
 def curls(c, w):
     top = locks(((-18, -70, 8), (-16, -82, 9), (-7, -92, 10), (8, -96, 10), (21, -89, 9), (26, -78, 7)), c, w)
-    return '', P('M-16 -74 Q4 -92 24 -78 L20 -88 L0 -92Z', c) + top + gloss('M-12 -95 Q-8 -99 -4 -98', w)
+    return '', P('M-16 -74 Q4 -92 24 -78 L20 -88 L0 -92Z', c) + top + shine('M-13.5 -91.5 Q-12 -95 -7 -96', w, turned='M23.5 -89.5 Q22 -93.5 17.5 -94')
+
+
+def sideburns(c, w):
+    return P('M-20 -54 C-28 -58 -27 -76 -16 -80 C-13 -72 -13 -62 -13 -55Z', c, INK, w * 0.9)
 
 
 def crest(c, w):
     """Bald above, hair around the ears."""
-    side = P('M-20 -54 C-28 -58 -27 -76 -16 -80 C-13 -72 -13 -62 -13 -55Z', c, INK, w * 0.9)
-    return '', side + gloss('M-8 -79 Q-4 -88 5 -89', w * 1.3)
+    return '', sideburns(c, w) + shine('M-8 -79 Q-4 -88 5 -89', w * 1.3)
 
 
 def slick(c, w):
     return P('M-14 -86 C-30 -84 -34 -62 -27 -48 Q-18 -52 -14 -60Z', c, INK, w), P(
         'M-20 -58 C-26 -82 -12 -97 5 -96 C20 -95 27 -87 26 -79 C12 -86 -3 -83 -11 -72 L-13 -58 Q-17 -54 -20 -58Z', c, INK, w
-    ) + gloss('M-13 -78 Q-8 -88 3 -91', w)
+    ) + shine('M-13 -78 Q-8 -88 3 -91', w, turned='M19.5 -86.5 Q14 -90.5 5 -91')
 
 
 STYLES = dict(long=long, ponytail=ponytail, bunches=bunches, bob=bob, buns=buns, crown=crown, cloud=cloud, waves=waves, parted=parted,
@@ -136,33 +135,33 @@ def helmet(c, w):
     s = P('M-23 -70 C-25 -96 -8 -106 5 -106 C20 -106 32 -95 30 -72 Q4 -82 -23 -70Z', G(*c, a=D), INK, w)
     s += P('M0 -105 L-1 -78 M11 -105 L13 -78', 'none', INK, w * 0.7)
     s += P('M-26 -66 Q3 -84 40 -68 Q41 -61 33 -63 Q4 -74 -20 -59 Q-28 -58 -26 -66Z', G(*c), INK, w)
-    return s + C(19, -86, 6.5, '#FFFBD0', INK, w * 0.8) + gloss('M-16 -80 Q-14 -93 -5 -98', w * 1.2)
+    return s + C(19, -86, 6.5, '#FFFBD0', INK, w * 0.8) + shine('M-16 -80 Q-14 -93 -5 -98', w * 1.2, turned='M21 -96 Q18.5 -99 15 -100.5')
 
 
 def beret(c, w):
     s = P('M-22 -72 C-44 -84 -30 -108 0 -106 C26 -106 38 -92 28 -74 Q4 -84 -22 -72Z', G(*c, a=D), INK, w) + P('M0 -105 L3 -112', 'none', INK, w * 1.6)
-    return s + P('M-21 -69 Q4 -82 28 -71', 'none', INK, w * 2.6) + P('M-21 -69 Q4 -82 28 -71', 'none', c[1], w * 1.1) + gloss('M-26 -88 Q-20 -99 -8 -100', w * 1.1)
+    return s + P('M-21 -69 Q4 -82 28 -71', 'none', INK, w * 2.6) + P('M-21 -69 Q4 -82 28 -71', 'none', c[1], w * 1.1) + shine('M-26 -88 Q-20 -99 -8 -100', w * 1.1, turned='M26.5 -88 Q22.5 -97.5 11 -100')
 
 
 def bowler(c, w):
     s = P('M-19 -76 C-21 -102 -6 -108 5 -108 C18 -108 29 -100 27 -76Z', G(*c, a=D), INK, w) + P('M-19 -84 Q4 -91 27 -84 L27 -75 Q4 -82 -19 -75Z', '#FFD24A', INK, w * 0.8)
-    return s + P('M-32 -74 Q-24 -66 4 -75 Q30 -66 40 -75 Q34 -60 4 -67 Q-26 -58 -32 -74Z', G(*c), INK, w) + gloss('M-12 -92 Q-10 -101 -1 -103', w * 1.1)
+    return s + P('M-33 -81 Q-29 -72 -19 -75 Q4 -82 27 -75 Q37 -72 41 -81 Q43 -65 29 -66 Q4 -73 -21 -66 Q-35 -65 -33 -81Z', G(*c), INK, w) + shine('M-12 -92 Q-10 -101 -1 -103', w * 1.1)
 
 
 def turban(c, w):
     s = P('M-24 -66 C-34 -98 -6 -112 6 -110 C26 -110 40 -92 31 -68 Q18 -84 5 -86 Q-12 -84 -24 -66Z', G(*c, a=D), INK, w)
     s += P('M-26 -82 Q-2 -104 28 -96 M-27 -72 Q2 -98 33 -80 M-14 -102 Q4 -104 20 -92', 'none', INK, w * 0.7)
-    return s + E(6, -90, 5, 6.5, G('#8EF0E0', '#1C9CA8', a=D), INK, w * 0.8) + gloss('M-20 -92 Q-14 -102 -4 -105', w)
+    return s + E(6, -90, 5, 6.5, G('#8EF0E0', '#1C9CA8', a=D), INK, w * 0.8) + shine('M-20 -92 Q-14 -102 -4 -105', w)
 
 
 def veil(c, w):
     """A scarf around hair and neck."""
-    return P('M-20 -64 C-27 -92 -10 -103 5 -102 C24 -101 34 -86 29 -64 C26 -80 14 -88 3 -86 C-10 -84 -14 -70 -12 -56 C-9 -42 -2 -37 6 -36 Q10 -30 2 -25 C-22 -26 -34 -42 -20 -64Z', G(*c, a=D), INK, w) + gloss('M-18 -80 Q-14 -93 -4 -96', w * 1.1)
+    return P('M-20 -64 C-27 -92 -10 -103 5 -102 C24 -101 34 -86 29 -64 C26 -80 14 -88 3 -86 C-10 -84 -14 -70 -12 -56 C-9 -42 -2 -37 6 -36 Q10 -30 2 -25 C-22 -26 -34 -42 -20 -64Z', G(*c, a=D), INK, w) + shine('M-18 -80 Q-14 -93 -4 -96', w * 1.1, turned='M25 -80 Q22 -90 11 -95.5')
 
 
 def cap(c, w):
     s = P('M-22 -66 C-26 -94 -8 -102 5 -101 C21 -100 30 -90 28 -73 Q4 -80 -22 -66Z', G(*c, a=D), INK, w)
-    return s + P('M8 -75 Q30 -82 46 -66 Q30 -70 12 -66Z', G(*c), INK, w) + C(4, -101, 3, c[1], INK, w * 0.7) + gloss('M-15 -80 Q-12 -91 -2 -94', w * 1.1)
+    return s + P('M8 -75 Q30 -82 46 -66 Q30 -70 12 -66Z', G(*c), INK, w) + C(4, -101, 3, c[1], INK, w * 0.7) + shine('M-15 -80 Q-12 -91 -2 -94', w * 1.1)
 
 
 def kerchief(c, w):
@@ -176,7 +175,7 @@ def band(c, w):
 
 def muffs(c, w):
     arch = 'M-19 -60 C-28 -96 -8 -104 4 -104 C18 -104 30 -94 28 -80'
-    return P(arch, 'none', INK, w * 3.2) + P(arch, 'none', c[1], w * 1.6) + C(-19, -56, 9.5, G(*c, a=D), INK, w) + gloss('M-24 -58 Q-23 -62 -19 -63', w)
+    return P(arch, 'none', INK, w * 3.2) + P(arch, 'none', c[1], w * 1.6) + C(-19, -56, 9.5, G(*c, a=D), INK, w) + lit(P('M-24 -58 Q-23 -62 -19 -63', 'none', '#fff', w, 0.7), -19)
 
 
 def flower(c, w):
@@ -290,8 +289,8 @@ def face(who, w, kit):
     cloth, shirt, tie, kind = COATS[coat]
     hats = [(HATS[name], extras[i + 1]) for i, name in enumerate(extras) if name in HATS]
     behind, on_top = STYLES[hair](hair_colour, w)
-    if any(hat in (helmet, turban, bowler, cap, veil) for hat, _ in hats) and hair != 'crest':
-        on_top = ''
+    if any(hat in (helmet, turban, bowler, cap, veil) for hat, _ in hats):
+        on_top = sideburns(hair_colour, w) if hair == 'crest' else ''
     beards = [BEARDS[name] for name in extras if name in BEARDS]
     s = behind + kit.coat(cloth, w, shirt=shirt, tie=tie, kind=kind) + kit.skull(skin, w)
     s += kit.eyes(w, eyes, None if eyes in ('lash', 'sly') else HAIR[colour][1])

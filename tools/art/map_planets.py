@@ -1,5 +1,5 @@
 """The four planets of the world map, centred on 0,0. Their mines stand on them as buttons, so the ground stays calm."""
-import props, shapes, worlds
+import props, worlds
 from shapes import *
 from worlds import hexa, hl
 from art_world import call, darker
@@ -148,10 +148,9 @@ def ground_dawn():
 
 def planet(t):
     r, body = RADIUS, BODY[t]
-    shapes._defs.append(f'<clipPath id="disc"><circle r="{r-2}"/></clipPath>')
     s = C(0, 0, r + 24, AIR[t], o=0.2) + rim(t)
     s += C(0, 0, r, G((0, body[0], 1), (0.5, body[1], 1), (1, body[2], 1), r=(0.32, 0.28, 0.8)), INK, 9)
-    s += f'<g clip-path="url(#disc)">{globals()["ground_" + t]()}</g>'
+    s += clipped(C(0, 0, r - 2), globals()['ground_' + t]())
     s += C(0, 0, r - 3, G((0, body[2], 0), (0.6, body[2], 0), (1, darker(body[2], 0.5), 0.72), r=(0.36, 0.32, 0.78))) + C(0, 0, r, 'none', INK, 9)
     return s + props.rimlight(0, 0, r - 18, '#FFFFFF', 13, 0.85)
 

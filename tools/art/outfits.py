@@ -19,8 +19,8 @@ def fine(art, k):
 
 
 # ---------- the workers' outfits: 100 tall, feet at 0,0, facing right ----------
-def _shine(d, w=3.4, o=0.85):
-    return lit(P(d, 'none', '#fff', w, o), 3)
+def _shine(d, w=3.4, o=0.85, turned=None):
+    return shine(d, w, o, turned)
 
 
 def h_chef():
@@ -34,7 +34,7 @@ def h_chef():
     return (
         s
         + P('M-22 -70 L-24 -86 Q3 -79 28 -86 L27 -70 Q3 -77 -22 -70Z', G('#FF8A72', '#D93050', a=D), INK, OL)
-        + _shine('M-27 -96 Q-26 -102 -20 -102')
+        + _shine('M-27 -96 Q-26 -102 -20 -102', turned='M26.5 -104 Q25.5 -110 19 -111.5')
     )
 
 
@@ -65,7 +65,7 @@ def h_crown():
 
 def h_dome():
     s = C(3, -62, 37, G((0, '#FFFFFF', 0.22), (0.62, '#C8F6FF', 0.05), (1, '#9ADCFF', 0.34), a=D), INK, OL)
-    s += P('M-24 -78 Q-18 -92 -4 -94', 'none', '#fff', 5.5, 0.95) + P('M30 -44 Q34 -50 35 -57', 'none', '#fff', 3.6, 0.7)
+    s += shine('M-24 -78 Q-18 -92 -4 -94', 5.5, 0.95) + shine('M30 -44 Q34 -50 35 -57', 3.6)
     s += P('M-26 -34 Q3 -16 32 -34 L30 -25 Q3 -10 -24 -25Z', G('#FFFFFF', '#B9C4EC', a=D), INK, OL)
     return s + P('M3 -99 V-110', 'none', INK, 6) + P('M3 -99 V-110', 'none', '#D9D3EE', 2.4) + C(3, -113, 5, G('#FF9A80', '#E8304C', a=D), INK, 2.6)
 
@@ -124,7 +124,7 @@ def h_dino():
     )
     s += C(12, -92, 7.5, '#fff', INK, 2.8) + C(14, -91, 3.6, INK) + P('M32 -83 q3 0 4 3', 'none', '#1D7F4A', 3)
     s += P('M22 -70 l3 7 l4 -6 M32 -68 l3 6 l4 -8', 'none', INK, 4.6) + P('M22 -70 l3 7 l4 -6 M32 -68 l3 6 l4 -8', '#fff', '#fff', 1.4)
-    return s + _shine('M-18 -80 Q-14 -94 0 -98', 4)
+    return s + _shine('M-18 -80 Q-14 -94 0 -98', 4, turned='M32 -87.5 Q29 -92.5 24 -94.8')
 
 
 def h_cowboy():
@@ -190,8 +190,8 @@ OUT = {
     'knight': (('#C9D6F4', '#6E7CAE'), '#FF5F5A', h_knight, None, '#FFC79A', None),
     'diver': (('#FFB05A', '#B85A2A'), None, h_diver, None, '#FFC79A', None),
     'dino': (('#A6EE6A', '#2E9A58'), None, h_dino, None, '#FFD0A8', None),
-    'cowboy': (('#5FA8FF', '#2A58B0'), '#FF5F5A', h_cowboy, None, '#E8A070', None),
-    'viking': (('#D98A5A', '#8A4638'), '#FFF1D0', h_viking, ('#FFD24A', '#C9741A'), '#FFC79A', ('#8A98C4', '#4A5488')),
+    'cowboy': (('#5FA8FF', '#2A58B0'), '#FF5F5A', lambda: g(h_cowboy(), 0, -5), None, '#E8A070', None),
+    'viking': (('#D98A5A', '#8A4638'), '#FFF1D0', lambda: g(h_viking(), 0, -3), ('#FFD24A', '#C9741A'), '#FFC79A', ('#8A98C4', '#4A5488')),
     'bot': (('#D9E4F8', '#7684B8'), None, h_bot, None, '#D9E4F8', None),
     'snow': (('#7FD8FF', '#2E7AD0'), '#FFFFFF', lambda: h_bobble(('#7FD8FF', '#2E6AC8')), None, '#FFD0A8', None),
 }
@@ -220,8 +220,6 @@ def outfit(k, wave=False, shadow=True, held=''):
     if scarf and not beard and k not in clothes.COATS:
         s += P('M-14 -42 Q3 -33 20 -42 Q22 -36 17 -34 Q2 -27 -13 -34 Q-18 -38 -14 -42Z', G(scarf, scarf), INK, OL * 0.9)
     s += hat()
-    if k == 'pirate':
-        s += P('M-17 -66 L26 -58', 'none', INK, 2.6) + C(4, -60, 6.4, INK)
     s += limb(-11, -33, -15, -20, 8, suit[0]) + glove(-15, -19, hand)
     if wave and held:
         s += limb(14, -34, 31, -50, 8, suit[0], 27, -34) + held + glove(32, -52, hand, 6.6)

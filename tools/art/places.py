@@ -1,5 +1,4 @@
 """Postcards of the places that expeditions go to. PLACES: by the number of the expedition; each draws a view 240 x 170."""
-import shapes
 from shapes import *
 from props import cloud, gear, puff_tree, rock
 
@@ -9,9 +8,8 @@ OUT = 3  # outlines
 
 def postcard(view):
     """Deckle-free, with a cream rim; 16 wider and 20 higher than the view."""
-    shapes._defs.append(f'<clipPath id="view"><rect x="8" y="8" width="{WIDTH}" height="{HEIGHT}" rx="14"/></clipPath>')
     s = R(3, 8, WIDTH + 10, HEIGHT + 10, 20, INK, o=0.35) + R(2, 2, WIDTH + 12, HEIGHT + 12, 20, G('#FFFDF6', '#FFE9C6'), INK, 4)
-    s += f'<g clip-path="url(#view)">{g(view(), 8, 8)}</g>' + R(8, 8, WIDTH, HEIGHT, 14, 'none', INK, 2.5, 0.75)
+    s += clipped(R(8, 8, WIDTH, HEIGHT, 14), g(view(), 8, 8)) + R(8, 8, WIDTH, HEIGHT, 14, 'none', INK, 2.5, 0.75)
     return g(s, 3, 3, 250 / 256)  # a card lies askew: only within its picture do its edges stay smooth
 
 

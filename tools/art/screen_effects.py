@@ -585,16 +585,18 @@ def choice():
 def case():
     """Whom the player meets; 0.8 of its size on the screen, chest 110 below the skeleton's place."""
     s = Skeleton('case')
-    who = {'engineer': 'hob', 'rich': 'amber', 'hatman': 'ringo', 'sad': 'cork', 'happy': 'cork'}
+    who = {'engineer': 'hob', 'rich': 'amber', 'hatman': 'ringo', 'sad': 'cork', 'happy': 'cork', 'cross': 'hob'}
 
     def portrait(name, person):
-        smile = people.mouth
-        if name == 'sad':
+        smile, look = people.mouth, people.eyes
+        if name in ('sad', 'cross'):
             people.mouth = lambda w, kind='': P('M6 -42 Q12 -48.5 19 -42.5', 'none', INK, w * 0.85)
+        if name == 'cross':
+            people.eyes = lambda w, *_: look(w, 'sly')
         try:
             return g(people.bust(person, 1.5), -6, 118 + 18 * 2.7, 2.7)
         finally:
-            people.mouth = smile
+            people.mouth, people.eyes = smile, look
 
     for name, person in who.items():
         s.part(name, lambda n=name, p=person: portrait(n, p), 0, -10, size=350, pixels=1)

@@ -158,6 +158,7 @@ class RandomEventUI : public PopWindow {
     void Refuse() {
         if (offer.invest) events().OnShowInvestEvent();
         events().Refuse();
+        if (IsType(RandomEventType::AreaLevelUp)) ShowPerson("cross");
         PlayBubble(offer.event->RightSpine);
         Show(State::Refused, IsType(RandomEventType::WartchAd) ? Film : Visitor, Ok);
     }
