@@ -464,6 +464,36 @@ TEST_F(Screen, TipsUseItemsOfTheirOwnAndTakeNoTaps) {
     }
 }
 
+TEST_F(Screen, WhatATapWasToldStaysBehindInItsWindow) {
+    UIManager& ui = UIManager::I();
+    ui.InitAll();
+    auto* tips = ui.GetUI(UIId::CommonTip);
+    auto tell = [&] { ui.ShowTip("Opens with tier 4 of Honey Hollow."); };
+    auto goOn = [&] { ui.ShowUI(UIId::SimplePop, SimplePopData{"save_title", "save_lost"}); };
+    ui.ShowUI(UIId::SampleUI, 5);
+    Frames(30);
+    uiFind("SampleUI/PopFrame/btn_close").object->onClick.Set(goOn);
+    auto isLeftAfter = [&](const char* button) {
+        Tap(button);
+        Frames(40);
+        return tips->contentPane()->ChildCount() > 0;
+    };
+    uiFind("SampleUI/btn_ok").object->onClick.Set(tell);
+    EXPECT_TRUE(isLeftAfter("SampleUI/btn_ok"));
+    EXPECT_FALSE(isLeftAfter("SampleUI/PopFrame/btn_close"));
+    ui.HideUI(UIId::SimplePop);
+    Frames(30);
+
+    uiFind("SampleUI/btn_ok").object->onClick.Set([&] { tell(), goOn(); });
+    EXPECT_TRUE(isLeftAfter("SampleUI/btn_ok")) << "it came with the new window";
+    EXPECT_FALSE(isLeftAfter("SimplePop/PopFrame/btn_close")) << "and goes with it";
+
+    tell(); // news
+    EXPECT_TRUE(isLeftAfter("SampleUI/PopFrame/btn_close"));
+    ui.HideAllUI();
+    Frames(300);
+}
+
 TEST_F(Screen, NoRewardIsLostWhenTwoCome) {
     UIManager& ui = UIManager::I();
     ui.InitAll();
