@@ -59,7 +59,7 @@ struct BuyConfimParam {
 struct BuyConfimInGameParam {
     std::string describKey; // {0} the icon of super cash, {1} the price; or with `words` in their place
     double cost = 0;
-    const char* picture = "floor"; // or "barrier", "land", "store", "manager"
+    const char* picture = "floor"; // or "barrier", "land", "store", "manager", "game"
     std::string title = "17_pop_BuyConfimInGame_title";
     std::vector<std::string> words = {}; // of a question that is not about super cash
     std::vector<std::string> odds = {};  // of what holds a surprise

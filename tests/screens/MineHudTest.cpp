@@ -288,12 +288,15 @@ TEST_F(MineHud, AWaitThatEndsShowsByItself) {
 TEST_F(MineHud, AfterAMomentAwayAFilmIsOfferedOnlyForAMission) {
     Start(GameCfg::BtnMissionTier);
     comp<CompMission>().missionList.clear();
+    std::optional<Vec2> habit; // where he collected before
     for (const char* collect : {"IdleCashPop/btn_take", "IdleCashPop/btn_plain"}) {
         map().GetAreaInfo(Id)->storeCash = 1, map().GetAreaInfo(Id)->storeSeconds = 120;
         UIManager::I().ShowUI(UIId::IdleCashPop);
         Frames(40);
         EXPECT_EQ(uiFind("IdleCashPop/btn_video").problem == "", !comp<CompMission>().missionList.empty());
         EXPECT_NE(uiFind("IdleCashPop/btn_super_cash").problem, "");
+        if (!habit) habit = uiFind(collect).middle;
+        EXPECT_EQ(WhatAnswers(UiRoot::I().HitTest(*habit)), uiFind(collect).object);
         Tap(collect);
         Frames(40);
         EXPECT_EQ(map().GetAreaInfo(Id)->storeCash, 0);

@@ -22,6 +22,7 @@
 #include "state/requests/ManagerRequests.h"
 #include "state/requests/MineRequests.h"
 #include "state/requests/PlayerRequests.h"
+#include "state/save/CloudData.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/common/CurrencyItem.h"
@@ -463,6 +464,36 @@ TEST_F(Screen, TipsUseItemsOfTheirOwnAndTakeNoTaps) {
     }
 }
 
+TEST_F(Screen, WhatATapWasToldStaysBehindInItsWindow) {
+    UIManager& ui = UIManager::I();
+    ui.InitAll();
+    auto* tips = ui.GetUI(UIId::CommonTip);
+    auto tell = [&] { ui.ShowTip("Opens with tier 4 of Honey Hollow."); };
+    auto goOn = [&] { ui.ShowUI(UIId::SimplePop, SimplePopData{"save_title", "save_lost"}); };
+    ui.ShowUI(UIId::SampleUI, 5);
+    Frames(30);
+    uiFind("SampleUI/PopFrame/btn_close").object->onClick.Set(goOn);
+    auto isLeftAfter = [&](const char* button) {
+        Tap(button);
+        Frames(40);
+        return tips->contentPane()->ChildCount() > 0;
+    };
+    uiFind("SampleUI/btn_ok").object->onClick.Set(tell);
+    EXPECT_TRUE(isLeftAfter("SampleUI/btn_ok"));
+    EXPECT_FALSE(isLeftAfter("SampleUI/PopFrame/btn_close"));
+    ui.HideUI(UIId::SimplePop);
+    Frames(30);
+
+    uiFind("SampleUI/btn_ok").object->onClick.Set([&] { tell(), goOn(); });
+    EXPECT_TRUE(isLeftAfter("SampleUI/btn_ok")) << "it came with the new window";
+    EXPECT_FALSE(isLeftAfter("SimplePop/PopFrame/btn_close")) << "and goes with it";
+
+    tell(); // news
+    EXPECT_TRUE(isLeftAfter("SampleUI/PopFrame/btn_close"));
+    ui.HideAllUI();
+    Frames(300);
+}
+
 TEST_F(Screen, NoRewardIsLostWhenTwoCome) {
     UIManager& ui = UIManager::I();
     ui.InitAll();
@@ -650,6 +681,55 @@ TEST_F(Screen, WhoIsAskedAboutTheCloudIsInvitedToTheGreaterGame) {
         Frames(30);
         level -= more;
     }
+    LocalData::LogOutGameCenter();
+}
+
+TEST_F(Screen, TheGreaterGameIsLostOnlyAfterOneMoreQuestion) {
+    UIManager& ui = UIManager::I();
+    ui.InitAll();
+    PlayAWhile();
+    auto& user = LocalData::GetUser();
+    int& level = LocalData::GetComp<CompMap>().GetAreaInfo()->tierInfos[0]->level;
+    const int before = level;
+    const std::string cloud = user.toJson();
+    user.Info.BindID = "a";
+    user.Info.PartsLost = true; // so he is asked
+    auto meet = [&](const std::string& copy) {
+        LocalData::BindGameCenter({"a", "Ann", {}, copy});
+        ui.ShowUI(UIId::CloudSyncPop);
+        Frames(60);
+    };
+    auto nothingHasChanged = [&](int here, const std::string& copy) {
+        Frames(60);
+        EXPECT_TRUE(ui.CheckUIOpen(UIId::CloudSyncPop));
+        EXPECT_FALSE(ui.CheckUIOpen(UIId::BuyConfimPopInGame));
+        EXPECT_EQ(level, here);
+        EXPECT_EQ(CloudData::CloudString(), copy);
+        EXPECT_EQ(user.AccountState, UserAccountState::SignGameCenter_Bind_Time_Diff);
+    };
+    for (auto [more, loses] : {std::pair{5, "CloudSyncPop/btn_load"}, {-5, "CloudSyncPop/btn_cancle"}}) {
+        SCOPED_TRACE(loses);
+        level = before + more;
+        meet(cloud);
+        Tap(loses);
+        Frames(60);
+        Tap("BuyConfimPopInGame/btn_cancel");
+        nothingHasChanged(before + more, cloud);
+
+        Tap(loses);
+        Frames(60);
+        const std::string another = user.toJson(); // from another device, while he thinks
+        meet(another);
+        Tap("BuyConfimPopInGame/btn_buy");
+        nothingHasChanged(before + more, another);
+    }
+    level = before + 5;
+    meet(cloud);
+    Tap("CloudSyncPop/btn_cancle"); // the green one
+    Frames(60);
+    EXPECT_FALSE(ui.CheckUIOpen(UIId::CloudSyncPop));
+    EXPECT_FALSE(ui.CheckUIOpen(UIId::BuyConfimPopInGame));
+    EXPECT_EQ(user.AccountState, UserAccountState::SignGameCenter_Bind_Same);
     LocalData::LogOutGameCenter();
 }
 

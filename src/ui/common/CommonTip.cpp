@@ -53,13 +53,21 @@ static float freeHeight(float now) {
     return quarter > top && quarter < bottom ? bottom : quarter;
 }
 
+// The same button has another answer, or he goes on to another window. One that came with the tip is its own.
+bool TipItem::IsOver() {
+    const auto& click = UiRoot::I().LastClick();
+    const auto* top = UIManager::I().GetTopShownUI();
+    const bool tappedOn = answers.on && click.count > answers.count;
+    if (!tappedOn) window = top;
+    return tappedOn && (click.on == answers.on || top != window || UIManager::I().PlaceIsWanted());
+}
+
 // What it makes way for may come or go while it is read: it glides.
 bool TipItem::Tick(float dt) {
+    if (readFor <= 0) return true; // it fades where it is
     const float place = freeHeight(dt > 0 ? Y() : UiRoot::I().Height() * 0.25f);
     SetPosition(UiRoot::I().Width() * 0.5f, dt > 0 ? Y() + (place - Y()) * std::min(1.f, 12 * dt) : place);
-    const auto& click = UiRoot::I().LastClick();
-    const bool answered = answers.on && click.on == answers.on && click.count > answers.count;
-    if (readFor > dt && !answered) readFor -= dt;
+    if (readFor > dt && !IsOver()) readFor -= dt;
     else Leave();
     return true;
 }

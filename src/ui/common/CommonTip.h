@@ -4,8 +4,8 @@
 struct TableActivityTask;
 struct TableBlockReward;
 
-// A floating line of text that goes by itself once it can have been read, or when the same button has another answer:
-// "Not enough cash" isn't so any more once he has bought.
+// A floating line of text that goes by itself once it can have been read. What answers a tap also goes when the same button has
+// another answer, as "Not enough cash" isn't so any more once he has bought, or when a later tap leads to another window.
 class TipItem : public UiComponent {
 public:
     void OnBuilt() override;
@@ -15,11 +15,13 @@ public:
 
 private:
     bool Tick(float dt) override;
+    bool IsOver();
     UiText* tipTxt = nullptr;
     UiTransition *transition = nullptr, *leave = nullptr;
     std::function<void()> done;
-    float readFor = 0;      // seconds more; 0: it leaves
-    UiRoot::Clicks answers; // the tap that it was shown for, if any
+    float readFor = 0;                // seconds more; 0: it leaves
+    UiRoot::Clicks answers;           // the tap that it was shown for, if any
+    const UIWindow* window = nullptr; // in front until the next tap
 };
 
 // A finished task is told by the row of its own window, which comes down from above by its transition "notice".

@@ -4,6 +4,8 @@
 #include "state/save/CompRecord.h"
 #include "state/save/LocalData.h"
 #include "state/save/Progress.h"
+#include "ui/UIManager.h"
+#include "ui/WindowParams.h"
 #include "ui/common/PopFrame.h"
 #include "ui/common/PriceButtons.h"
 
@@ -99,14 +101,39 @@ class CloudSyncPop : public PopWindow {
     bool NothingToLoad() const { return OtherAccount() && CloudData::CloudString().empty(); }
 
     void OnClickLoad() {
+        const BuyConfimInGameParam question{"17_pop_CloudSyncPop_load", 0, "game", "17_pop_CloudSyncPop_load_title"};
+        Replace(&LocalData::GetUser(), CloudData::Copy(), question, [this] { Load(); });
+    }
+
+    void OnClickCancel() {
+        const BuyConfimInGameParam question{"17_pop_CloudSyncPop_keep", 0, "game", "17_pop_CloudSyncPop_keep_title"};
+        if (KeepingReplaces()) Replace(CloudData::Copy(), &LocalData::GetUser(), question, [this] { Keep(); });
+        else Keep();
+    }
+
+    // Asks first where the game that goes is further on. Another device may send its own meanwhile: then he sees that one, and
+    // chooses anew.
+    static void Replace(const LocalUser* lost, const LocalUser* by, BuyConfimInGameParam question, std::function<void()> choose) {
+        if (!lost || !by || HeldBy(*lost) <= HeldBy(*by)) return choose();
+        const auto total = TotalOf(*lost);
+        question.words = {std::to_string(total.mines), NumberFormatter::MinifySuperCashValue(total.levels)};
+        UIManager::I().Ask(question, [choose = std::move(choose), copy = CloudData::CloudString()] {
+            if (copy == CloudData::CloudString()) choose();
+        });
+    }
+
+    void Load() {
         const bool isAnswered = NothingToLoad();
         LocalData::SynchronizeCloudData();
         if (isAnswered) CloseSelf();
     }
 
-    void OnClickCancel() {
+    // Who leaves an account leaves its copy; who has lost his game here is asked again before his only copy goes.
+    bool KeepingReplaces() const { return state == UserAccountState::SignGameCenter_Bind_Time_Diff && !LostHere(); }
+
+    void Keep() {
         if (OtherAccount()) LocalData::LogOutGameCenter();
-        else if (!LostHere()) LocalData::KeepLocalData(); // else he is asked again before his only copy goes
+        else if (KeepingReplaces()) LocalData::KeepLocalData();
         CloseSelf();
     }
 

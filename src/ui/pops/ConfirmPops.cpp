@@ -109,8 +109,8 @@ class BuyConfimPop : public PopWindow {
 };
 REGISTER_WINDOW(BuyConfimPop)
 
-// Asks before gems are spent inside the mine, money in the shop, or a mine or a super manager's post is given up; the opener
-// gets true for yes.
+// Asks before gems are spent inside the mine, money in the shop, or a mine, a super manager's post or a whole game is given up;
+// the opener gets true for yes.
 class BuyConfimPopInGame : public PopWindow {
     void OnInit() override {
         PopWindow::OnInit();
