@@ -24,6 +24,7 @@ def figure(role, outfit, without=()):
     """A worker at ease, as the miner stands, with empty hands; feet at 0,0."""
     v = figures.worker(role, outfit)
     places = dict(rig.pose('miner', 'idle', 0))
+    places['hand_back'] = rig.mul((1, 0, 0, 1, 7, -2), places['hand_back'])  # else no more than its edge shows
     s = ''
     for part, matrix in places.items():
         if part in TOOLS or part in without or not figures.wears(part, v):
