@@ -63,7 +63,7 @@ def mouth(w, k='smile'):
 
 
 def blush(o=0.45):
-    return E(-4, -51.5, 4.4, 2.8, '#FF6E66', o=o) + E(22, -52, 2.2, 2.4, '#FF6E66', o=o)
+    return E(-4, -51.5, 4.4, 2.8, '#FF6E66', o=o) + P('M22.3 -54.4 C18.9 -54.6 18.9 -49.4 21.4 -49.4Z', '#FF6E66', o=o)
 
 
 def glasses(w, rim='#FFD24A', glass='#BFF4FF'):
