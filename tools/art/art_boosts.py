@@ -7,6 +7,11 @@ def shelf():
     return R(2, 8, 76, 74, 26, INK, o=0.25) + R(2, 2, 76, 76, 26, G('#33226F', '#5A42B4'), INK, 4.5)
 
 
+def rim():
+    """The shelf's outline alone, over the light that shines in it."""
+    return R(2, 2, 76, 76, 26, 'none', INK, 4.5)
+
+
 def film():
     s = R(2, 8, 76, 74, 26, INK, o=0.25) + R(2, 2, 76, 76, 26, G('#FFF59A', '#FFB62E'), INK, 4.5)
     return s + R(7, 7, 66, 66, 22, 'none', '#fff', 3, 0.8)
@@ -30,6 +35,7 @@ def kind(on):
 
 def pictures(add):
     add('strengthen/shelf', 80, 86, shelf, [34, 34, 34, 40])
+    add('strengthen/shelf_rim', 80, 86, rim, [34, 34, 34, 40])
     add('strengthen/film', 80, 86, film, [34, 34, 34, 40])
     add('strengthen/card', 80, 86, card, [32, 32, 32, 38])
     add('strengthen/window', 60, 60, window, [20, 20, 20, 20])

@@ -20,10 +20,10 @@ def pressed(x, y, w, h, colour, r, lip):
 
 def buttons(add):
     for c in COLOURS:
-        add(f'common/btn_{c}', 96, 100, lambda c=c: btn(3, 2, 90, 86, c, 24, lip=10), [32, 42, 32, 36])
-        add(f'common/btn_{c}_down', 96, 100, lambda c=c: pressed(3, 2, 90, 86, c, 24, 10), [32, 42, 32, 36])
-        add(f'common/btn_small_{c}', 72, 64, lambda c=c: btn(3, 2, 66, 52, c, 17, lip=7), [24, 28, 24, 24])
-        add(f'common/btn_small_{c}_down', 72, 64, lambda c=c: pressed(3, 2, 66, 52, c, 17, 7), [24, 28, 24, 24])
+        add(f'common/btn_{c}', 96, 100, lambda c=c: btn(3, 2, 90, 86, c, 24, lip=10), [32, 32, 32, 46])
+        add(f'common/btn_{c}_down', 96, 100, lambda c=c: pressed(3, 2, 90, 86, c, 24, 10), [32, 36, 32, 42])
+        add(f'common/btn_small_{c}', 72, 64, lambda c=c: btn(3, 2, 66, 52, c, 17, lip=7), [24, 22, 24, 34])
+        add(f'common/btn_small_{c}_down', 72, 64, lambda c=c: pressed(3, 2, 66, 52, c, 17, 7), [24, 26, 24, 30])
         add(f'common/round_{c}', 80, 84, lambda c=c: rbtn(40, 38, 35, c))
         add(f'common/round_{c}_down', 80, 84, lambda c=c: rbtn(40, 42, 35, c))
         add(f'common/tile_{c}', 64, 64, lambda c=c: R(2, 2, 60, 60, 17, G(*BT[c][:2]), INK, 4) + R(9, 7, 46, 14, 7, '#fff', o=0.3), [22, 26, 22, 22])

@@ -332,10 +332,15 @@ def boost(x, y, r, times, forever=False, label=True):
 
 
 # ---------- pop ----------
+FADE = ((0, 0), (0.15, 0.5), (0.3, 1), (0.5, 0.7), (0.7, 0.36), (0.85, 0.12), (1, 0))  # along a ray: how far, how bright
+
+
 def rays(x, y, r=420, c='#FFE9A0', o=0.28, n=12, turn=8):
-    return ''.join(
-        g(P(f'M0 0 L{-r*.08} {-r} H{r*.08}Z', G((0, c, 0), (0.3, c, o), (1, c, 0), a=(0, 1, 0, 0))), x, y, rot=a * 360 / n + turn) for a in range(n)
-    )
+    """Each ray is a few beams, one wider than the other: the game draws them large, where a hard side would show as stairs."""
+    beams = (0.05, 0.06, 0.07, 0.08, 0.09, 0.1, 0.11)
+    light = G(*((t, c, round(1 - (1 - o * k) ** (1 / len(beams)), 4)) for t, k in FADE), a=(0, 1, 0, 0))
+    ray = ''.join(P(f'M0 0 L{-r*w:.2f} {-r} H{r*w:.2f}Z', light) for w in beams)
+    return ''.join(g(ray, x, y, rot=a * 360 / n + turn) for a in range(n))
 
 
 def close(x, y):

@@ -27,6 +27,7 @@ void BtnEvent::OnBuilt() {
     act = NeedTransition("t1");
     timer.TextNode = Need<UiText>("title");
     timer.SetEndType(TimerNodeEndType::Hide);
+    timer.isNarrow = true;
     onClick.Set([this] { OnClickBtn(); });
 }
 

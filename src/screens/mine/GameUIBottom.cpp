@@ -241,7 +241,8 @@ void GameUIBottom::PointAtNext() {
     StopPointing();
     guided = next;
     if (!button) return;
-    GuideArrow::Point(button, true, {.off = {0, 48}, .scale = 0.75f, .says = next}); // clear of the prices above the bar
+    const bool belowPrice = button == btnMap || button == btnMineDetail; // the next tier's, often just above the bar
+    GuideArrow::Point(button, true, {.off = {0, belowPrice ? 48.f : 0}, .scale = 0.75f, .says = next});
     RecordMgr::I().OnSystemEventStart(start == GuideStart::Map ? FuncGuideType::ClickMap : next);
 }
 

@@ -61,7 +61,8 @@ void TimerNodeController::ShowSimple(double seconds) {
 
 void TimerNodeController::SetTime(double seconds) {
     if (!TextNode) return;
-    std::string time = NumberFormatter::ConvertTimeToString(seconds, TimeSuffix::d, TimeSuffix::s, TimeSuffixCount);
+    const int units = isNarrow && QGlobalString::Minute().size() > 1 ? 1 : TimeSuffixCount;
+    std::string time = NumberFormatter::ConvertTimeToString(seconds, TimeSuffix::d, TimeSuffix::s, units);
     TextNode->SetText(FormatString.empty() ? time : QLocalization::Local(FormatString, {time}));
 }
 

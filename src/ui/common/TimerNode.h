@@ -16,6 +16,7 @@ public:
     std::string InfinitasString = "∞"; // for an end that never comes
     std::string FormatString;          // key of a text with {0} for the time; empty: the time alone
     int TimeSuffixCount = 2;           // units shown
+    bool isNarrow = false;             // one unit where its name is longer than a letter: two would be too small to read
 
     void EndTime(DateTime end); // starts the countdown
     DateTime EndTime() const { return endTime; }
