@@ -51,6 +51,7 @@ static void OnManager(const S2COpeAreaBossResponse& reply) {
 }
 
 static void OnSuperManager(const S2CUnlockSuperBossResponse&) { AudioMgr::I().PlaySound(Sounds::Hire); }
+static void OnDrawnAgain(const S2CRerollSuperBossResponse&) { AudioMgr::I().PlaySound(Sounds::Hire); }
 
 static void OnTraining(const S2CUpgradeSuperBossResponse& reply) {
     if (!reply.upgrade) AudioMgr::I().PlaySound(Sounds::LevelUp, false, LevelUpPause); // a new star has a feast of its own
@@ -80,11 +81,13 @@ static void OnWindowOpen(const EventData& data) {
     auto id = std::any_cast<UIId>(data);
     if (id == UIId::CommonPop || id == UIId::CarToonUI) return; // each of their messages and pictures has a sound
     if (id == UIId::GoldRewardPop) MusicLogic::PlayMusicBountd(MusicType::ChestOpen);
+    else if (id == UIId::GetBossPop) MusicLogic::PlayMusicBountd(MusicType::GetItem); // his capsule opens
     else AudioMgr::I().PlaySound(Sounds::PopOpen);
 }
 
+// A pop that stays behind with its place, or gives way to what it led to, goes unheard.
 static void OnWindowClose(const EventData& data) {
-    if (IsPop(data)) AudioMgr::I().PlaySound(Sounds::PopClose);
+    if (IsPop(data) && UIManager::I().PictureAlpha() == 0) AudioMgr::I().PlaySound(Sounds::PopClose);
 }
 
 void GameSounds::Preload() {
@@ -102,6 +105,7 @@ void GameSounds::Init() {
     HearReply(&owner, OnBarrier);
     HearReply(&owner, OnManager);
     HearReply(&owner, OnSuperManager);
+    HearReply(&owner, OnDrawnAgain);
     HearReply(&owner, OnTraining);
     HearReply(&owner, OnAdBoost);
     HearReply(&owner, OnOutfit);

@@ -1,3 +1,4 @@
+#include "engine/audio/AudioMgr.h"
 #include "platform/AdMgr.h"
 #include "platform/SDKMgr.h"
 
@@ -19,6 +20,7 @@ public:
         loaded = false;
         if (!AdMgr::ShowInternalAd) return listener(VideoNotice::ShowFailed, "");
         listener(VideoNotice::Opening, "");
+        AudioMgr::I().ResumeBGM(); // it brings no music of its own
         AdMgr::ShowInternalAd([listener = listener](bool watched) {
             if (watched) listener(VideoNotice::RewardEarned, "");
             listener(VideoNotice::Closed, "");

@@ -28,8 +28,9 @@ TEST(BoostsTest, ARewardWaitsForTheEndOfAFilm) {
     game("run 35");
     EXPECT_FALSE(game.Shows("CommonPop"));
     EXPECT_GT(game.Gold(), gold);
-    const json heard = game("sounds")["sounds"];
+    const json reply = game("sounds"), heard = reply["sounds"];
     EXPECT_EQ(heard.size(), std::ranges::count(heard, "music/dig")) << "the mine is heard through it: " << heard;
+    EXPECT_NE(reply["music"], "") << "and so is its music";
     game("click InternalAdUI/n8/btn_close");
     game("run 1");
     EXPECT_TRUE(game.Shows("CommonPop"));

@@ -277,6 +277,7 @@ class ChestPop : public FadingPop {
         lightCtr->SetPage(QualityOf(skin.back()));
         txtDesc->SetText("");
         txtTap->SetKey("chest_tap_done");
+        MusicLogic::PlayMusicBountd(MusicType::GetItem);
         const int count = std::min(int(skin.size()), MostCards), lines = (count + LineCount - 1) / LineCount;
         for (int i = 0; i < count; i++) {
             auto* card = UIConfig::Create<ChestCard>();

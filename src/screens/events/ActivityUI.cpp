@@ -1,12 +1,15 @@
 #include "core/Localization.h"
 #include "core/NumberFormatter.h"
 #include "core/constants/Features.h"
+#include "core/constants/Sounds.h"
 #include "core/constants/UIId.h"
 #include "core/tables/FairRows.h"
+#include "engine/audio/AudioMgr.h"
 #include "rules/ActivityLogic.h"
 #include "screens/events/ActivityBottomItem.h"
 #include "screens/events/ActivityFrameList.h"
 #include "state/events/CompActivity.h"
+#include "state/guidance/GameMessageLogic.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/guidance/TipMgr.h"
 #include "state/requests/EventRequests.h"
@@ -45,6 +48,12 @@ class ActivityUI : public PopWindow {
 
     // The fair may leave while the player looks at it, and the next one may come; what it owes him is told elsewhere.
     void UpdatePerSecond(float) override { Refresh(); }
+
+    PassageLook WayTo(UIId next) const override {
+        const bool begins = GameMessageLogic::IsNext(GameMessageType::ActivityMiner); // with a fanfare
+        if (next == UIId::Game && !begins) AudioMgr::I().PlaySound(Sounds::Travel);
+        return PopWindow::WayTo(next);
+    }
 
     // ---------- where the fair stands ----------
 

@@ -1,7 +1,9 @@
 #include "core/NumberFormatter.h"
+#include "core/constants/Sounds.h"
 #include "core/constants/UIId.h"
 #include "core/tables/MainlandRows.h"
 #include "core/tables/MapRows.h"
+#include "engine/audio/AudioMgr.h"
 #include "rules/MapLogic.h"
 #include "screens/mainland/MainlandTasks.h"
 #include "screens/mainland/MineIcon.h"
@@ -49,6 +51,11 @@ class OpenMinePop : public PopWindow {
         list->ScrollToRow(std::min(int(next - tasks.begin()) + 1, list->Count() - 1)); // with the one after it
         Need<MineIcon>("icon_title")->StarTran(info->DifficultyType);
         OnReply(&OpenMinePop::EndMapUpdate);
+    }
+
+    PassageLook WayTo(UIId next) const override {
+        if (next == UIId::Game) AudioMgr::I().PlaySound(Sounds::Travel);
+        return PopWindow::WayTo(next);
     }
 
     void Refresh() override {

@@ -2,7 +2,6 @@
 #include "core/constants/UIId.h"
 #include "core/tables/ManagerRows.h"
 #include "core/tables/SkinRows.h"
-#include "rules/MusicLogic.h"
 #include "rules/SkinLogic.h"
 #include "rules/SuperBossLogic.h"
 #include "screens/managers/BossHead.h"
@@ -31,7 +30,6 @@ class GetBossPop : public FadingPop {
         bossId = *id;
         NeedTransition("enter")->SetHook("cheer", [this] { ThrowConfetti(Need("guest/icon_boss"), 60); });
         NeedTransition("enter")->Play();
-        MusicLogic::PlayMusicBountd(MusicType::GetItem);
     }
 
     void Refresh() override {

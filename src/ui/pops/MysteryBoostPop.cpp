@@ -1,9 +1,11 @@
 #include "core/constants/Cash.h"
 #include "core/constants/Goods.h"
+#include "core/constants/Sounds.h"
 #include "core/constants/UIId.h"
 #include "core/tables/ItemRows.h"
 #include "core/tables/ShopRows.h"
 #include "engine/anim/Skeleton.h"
+#include "engine/audio/AudioMgr.h"
 #include "rules/MusicLogic.h"
 #include "state/goods/CompBag.h"
 #include "state/goods/CompCash.h"
@@ -16,6 +18,8 @@
 
 // Reveals the boost that a mystery chest held, and offers the next chest.
 class MysteryBoostPop : public FadingPop {
+    static constexpr float FallTime = 0.8f; // from the start of the chest's animation until it shakes
+
     void OnInit() override {
         UIWindow::OnInit();
         btnTran = NeedTransition("btn");
@@ -59,6 +63,7 @@ class MysteryBoostPop : public FadingPop {
         animationOver = false;
         HideReward();
         randomImg->SetVisible(false);
+        shaking.Kill();
         wait.Kill();
         seen.Kill();
         UIManager::I().ShowTip(QLocalization::Local("17_pop_MysteryBoostPop_get"));
@@ -90,6 +95,7 @@ class MysteryBoostPop : public FadingPop {
         randomImg->SetVisible(!chest->skeleton.Loaded()); // stands in for the chest
         animationOver = false;
         HideReward();
+        shaking = After(FallTime, [] { AudioMgr::I().PlaySound(Sounds::ChestShake); });
         PlayChest(aniName + "1", [this] { OnShakeEnd(); });
     }
 
@@ -108,13 +114,13 @@ class MysteryBoostPop : public FadingPop {
         item->SetVisible(true);
         lightImg->SetVisible(true);
         btnTran->Play();
+        MusicLogic::PlayMusicBountd(MusicType::GetItem);
         seen = After(1, [this] { animationOver = true; });
         PlayChest(aniName + "2", [this] {
             static const char* tints[] = {"#DDDDDD", "#6AA3FF", "#EE42EB", "#FFAA24"};
             if (colorCtr->Page() < 4) chest->skeleton.tint = Color::Hex(tints[colorCtr->Page()]);
             chest->skeleton.onComplete = nullptr;
             chest->skeleton.Play("idle", true);
-            MusicLogic::PlayMusicBountd(MusicType::GetItem);
         });
     }
 
@@ -178,7 +184,7 @@ class MysteryBoostPop : public FadingPop {
     UiText *txtItemType = nullptr, *txtItemDesc = nullptr;
     UiGraph* spineNode = nullptr;
     SkeletonNode* chest = nullptr;
-    Motion wait, seen; // for the chest's next step; until the boost has been seen
+    Motion shaking, wait, seen; // until the chest shakes; for its next step; until the boost has been seen
     MysteryPopParam param;
     int price = 0; // of another one, in gems; 0 for a ticket
     bool animationOver = false;
