@@ -54,7 +54,8 @@ protected:
     virtual void OnWorkerWorkEnd() = 0;
     virtual void OnSkillChange(SkillEffectType before) {}
 
-    // and what he looks like
+    // and what he looks like. One may see a miner do what he did a moment ago (SeenLater): while he is drawn, State(), IsIdle()
+    // and Progress() speak of the deed one sees; StateEnd(), what he holds and how fast he digs are those of the present one.
     virtual void OnWorkerMove(float position) { pos.x = position; }
     virtual std::string_view AnimationName() const = 0;
     virtual bool OnFoot() const { return true; }
@@ -128,7 +129,7 @@ private:
     void ProcessTrial();
 
     std::array<Deed, 4> deeds; // the present one, then those before it
-    size_t seen = 0;           // of which all questions are: while he is drawn, perhaps one before, see SeenLater()
+    size_t seen = 0;           // of which State() speaks: while he is drawn, perhaps one before
     Vec2 home;                 // px: by how much the row stands ahead at home, and he further back
     bool isPlaced = false;
     float shownWay = 1; // that one sees him walk, as a share of the whole

@@ -14,6 +14,7 @@ public:
         if (type == BubbleType::None) return;
         visible = true;
         alpha = 1;
+        skeleton.Reset(); // it springs up from nothing, and doesn't blend with the last one
         skeleton.Play("animation" + std::to_string(int(type)), false);
     }
     bool IsOpen() const { return current != BubbleType::None; }

@@ -113,7 +113,7 @@ double MineTierWorker::SeenLater(DateTime now) {
     const double wanted =
         apart > -MineUtils::WorkerOffsetTime ? std::max(mate.later + MineUtils::WorkerOffsetTime - apart, 0.0) : 0;
     const double step = Dawdle * Clock::frameTime();
-    const double remembered = 2 * Data().wayLength / Data().moveSpeed; // at least
+    const double remembered = 2 * Data().wayLength / Data().moveSpeed; // about: two of the deeds before this one are walks
     return later = std::min(std::clamp(wanted, later - step, later + step), remembered);
 }
 

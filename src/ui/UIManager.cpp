@@ -221,7 +221,7 @@ void UIManagerBase::Open(UIWindow* ui) {
     const UIWindow* from = nullptr; // what stands in front: a pop over the map doesn't zoom into the mine
     if (std::ranges::any_of(left, &UIWindow::FillsScreen)) from = std::ranges::max(left, {}, depth);
     PassageLook look;
-    if (from) KeepPicture(), look = from->WayTo(ui->GetUIId());
+    if (from) look = from->WayTo(ui->GetUIId()), KeepPicture();
     for (UIWindow* window : left) {
         std::erase(closeWins, window);
         window->HideAtOnce();

@@ -48,6 +48,7 @@ public:
     UIWindow* GetTopShownUI() const;
     bool PlaceIsWanted() const; // the player is on his way to another place
     bool WindowIsComing() const { return !readyWins.empty(); }
+    bool IsRequested(UIId id) const;                                // it waits to open
     bool WillClose(const UIWindowBase* window) const;               // as soon as it can
     bool FilmIsAwaited() const { return filmRuns.use_count() > 1; } // its end has yet to reach who pays for it
     static int GetSortOrderByType(UIType type);
@@ -76,7 +77,6 @@ protected:
     void OpenReady();
     enum class Step { Done, NotYet, OthersFirst };
     Step Proceed(UIId id);
-    bool IsRequested(UIId id) const;
     bool AnswerIsAwaited() const; // a window that answers the player's tap is on its way
     static void AlsoTell(UICallBack waiting, UICallBack& atEnd);
     void ReplaceRequest(UIId id, UICallBack& atEnd);

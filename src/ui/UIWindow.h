@@ -84,7 +84,7 @@ public:
     virtual void ChangeLayer(Layer layer) { SetRenderLayer(layer); }
     virtual bool GroundIsReady() { return true; }  // what it stands on; asked every frame until it is, then the window is filled
     virtual bool IsFilled() const { return true; } // for what takes several updates
-    virtual PassageLook WayTo(UIId next) const { return {}; } // how its last picture gives way to the next place
+    virtual PassageLook WayTo(UIId next) const { return {}; } // how its last picture, still to be taken, gives way there
     virtual void Rehearse(Renderer& renderer);                // draws all that will be seen with it
     void Draw(Renderer& renderer, const Affine& world, float alpha) override;
     virtual bool FillsScreen() const { return IsPlace(); }

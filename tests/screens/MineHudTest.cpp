@@ -338,6 +338,24 @@ TEST_F(MineHud, TapsSendWorkersOffAndUseSkillsButDragsDoNot) {
     EXPECT_FALSE(Text("GameUIRoot/SingleMineItem/manager/txt_skilltime").empty());
 }
 
+TEST_F(MineHud, TheArrowsBesideTheShaftDontBlinkAsAFastCarPasses) {
+    Start(6);
+    hireAll(6);
+    levelUp(AreaType::Elevator, 1, 1000);
+    UIManager::I().ShowUI(UIId::Game);
+    GameQuick::MoveToTop();
+    Frames(60);
+    auto* arrow = UIManager::I().GetUI(UIId::Game)->Need("left/btn_toBottom");
+    float faintest = 1;
+    for (int i = 0; i < 600; i++) {
+        const float before = arrow->Alpha();
+        Frames(1);
+        ASSERT_NEAR(arrow->Alpha(), before, 0.1f);
+        faintest = std::min(faintest, before);
+    }
+    EXPECT_LT(faintest, 0.8f) << "it makes way";
+}
+
 TEST_F(MineHud, ThreeTapsUncoverAPiece) {
     Start(4);
     comp<CompExhibits>().curCollageId = 101;

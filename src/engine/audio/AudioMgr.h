@@ -30,7 +30,7 @@ public:
     void ResumeBGM();
     void StopBGM(float duration = 0);
     // Not when the same effect began less than `pause` seconds ago: two at once would only be louder. Effects above two
-    // seconds are fanfares: any of them counts as the same, and the one before fades. False: it is held back.
+    // seconds are fanfares: any of them counts as the same, and the one before fades. False: it isn't played.
     bool PlaySound(std::string_view path, bool isLoop = false, float pause = 0.04f);
     void PreloadSounds(std::vector<std::string> paths); // aside; others are read when first played
     void PauseSound();

@@ -183,6 +183,7 @@ class ChestPop : public FadingPop {
 
     void Burst() {
         NeedTransition("burst")->Play();
+        lightCtr->SetPage(QualityOf(skin.front())); // the first card's: under the flash nobody sees it change
         MusicLogic::PlayMusicBountd(MusicType::ChestOpen);
         chest->skeleton.Queue("light", true);
         if (QualityOf(skin.back()) >= int(QualityType::Purple)) ThrowConfetti(Need("chest/spine_box"));

@@ -91,6 +91,7 @@ class MainUI : public UIWindow {
         if (next != UIId::Game) return UIWindow::WayTo(next);
         AudioMgr::I().PlaySound(Sounds::Travel);
         if (panelCtr->Page() == CollectSide) return UIWindow::WayTo(next); // a list comes no nearer
+        mapUI->HidePop();                                                  // it would fly at him
         return {MapUI::TravelSeconds, 3, mapUI->OnScreen(LocalData::GetComp<CompMap>().curAreaId)};
     }
 

@@ -61,22 +61,27 @@ void GameUILeft::Update(float dt, float now, int frame) {
     ShowDue();
     for (auto button : btnList) button->Update();
     UpdateGoldPointer();
-    MakeWay();
+    MakeWay(dt);
 }
 
-// Buttons that lie over the shaft fade while the elevator's car, with what it carries, passes below.
-void GameUILeft::MakeWay() {
+// Buttons that lie over the shaft fade while the elevator's car, with what it carries, passes below: softly, as a fast one is
+// there for a few frames only.
+void GameUILeft::MakeWay(float dt) {
     auto* scene = GameQuick::Scene();
     auto* car = scene ? scene->Elevator.DefaultWorker() : nullptr;
     if (!car) return;
-    const Vec2 place = MineUtils::ToNode(car->Position().x, car->Position().y) - Vec2{MineUtils::ElevatorWidth / 2, 0};
-    const Vec2 at = UiRoot::I().FromScreen(scene->Camera.SceneToScreen() * place); // of the shaft's left edge
+    constexpr float HalfWidth = MineUtils::ElevatorWidth / 2, HalfHeight = 95, Faint = 0.35f, FadeSeconds = 0.15f;
+    const Affine toScreen = scene->Camera.SceneToScreen();
+    const Vec2 middle = MineUtils::ToNode(car->Position().x, car->Position().y);
+    const Vec2 top = UiRoot::I().FromScreen(toScreen * (middle - Vec2{HalfWidth, HalfHeight})); // left, as the shaft's edge
+    const Vec2 bottom = UiRoot::I().FromScreen(toScreen * (middle + Vec2{-HalfWidth, HalfHeight}));
+    const float step = (1 - Faint) * dt / FadeSeconds;
     for (UiObject* button :
          {static_cast<UiObject*>(btnScrollToTop), static_cast<UiObject*>(btnScrollToBottom), static_cast<UiObject*>(btnGold)}) {
         const Vec2 corner = button->LocalToRoot();
-        const bool covers = corner.x + button->Width() > at.x; // on wide screens they stand beside it
-        const bool passes = at.y > corner.y - 30 && at.y < corner.y + button->Height() + 60;
-        button->SetAlpha(covers && passes ? 0.35f : 1);
+        const bool covers = corner.x + button->Width() > top.x; // on wide screens they stand beside it
+        const bool passes = bottom.y > corner.y && top.y < corner.y + button->Height();
+        button->SetAlpha(std::clamp(covers && passes ? Faint : 1, button->Alpha() - step, button->Alpha() + step));
     }
 }
 

@@ -25,7 +25,7 @@ private:
     void PointAtFair();
     void OnClickScrollToTar();
     void UpdateGoldPointer();
-    void MakeWay();
+    void MakeWay(float dt);
 
     std::vector<BtnEvent*> btnList;
     std::vector<BtnEventPagram> shownList, dueList;

@@ -163,12 +163,16 @@ void UpgradePop::FreshWorkerView() {
     ShowRoll();
 }
 
+float UpgradePop::WayToMilestone() const {
+    return isLevelMax ? 100 : NumberFormatter::Percent(curLevel - preBigLevel, std::max(1, nextBigLevel - preBigLevel));
+}
+
 void UpgradePop::ShowOption(const UpgradePopItemInfo& option) {
     shownOption = option;
     ShowNarrowest();
     ShowReward(option.gainSuperCash > 0 ? option.gainSuperCash : RewardOf(curLevel, nextBigLevel - curLevel));
     int span = std::max(1, nextBigLevel - preBigLevel);
-    upgradeBar->SetValue(NumberFormatter::Percent(curLevel - preBigLevel, span));
+    upgradeBar->SetValue(WayToMilestone());
     upgradeBar->extra(100.0 * (curLevel + option.upLevels - preBigLevel) / span);
     upgradeBar->SetTitle(std::to_string(curLevel) + " / " + std::to_string(nextBigLevel));
     nextLevelNum->SetKey("04_miner_UpgradePop_nextLevel", {std::to_string(nextBigLevel)});
@@ -183,7 +187,7 @@ void UpgradePop::ShowOption(const UpgradePopItemInfo& option) {
 void UpgradePop::ShowMaxLevel() {
     narrowest->SetVisible(false);
     ShowReward(0);
-    upgradeBar->SetValue(100);
+    upgradeBar->SetValue(WayToMilestone());
     upgradeBar->HideExtra();
     upgradeBar->SetTitle(std::to_string(curLevel));
     nextLevelNum->SetKey("04_miner_UpgradePop_maxLevel");
@@ -345,7 +349,8 @@ void UpgradePop::NetUpdate(const S2CAreaUpgradeResponse& reply) {
                         .Count(std::min(gain, 10)));
 }
 
-// Half a second for a milestone: the bar is full, the rows bounce, and the figures roll up to what they are now.
+// Half a second for a milestone: the full bar runs down to begin anew, the rows bounce, and the figures roll up to what they are
+// now.
 void UpgradePop::Celebrate(const GameEntityUIPropInfo& before) {
     beforeMilestone = before;
     roll = Tween::Value(
@@ -376,5 +381,5 @@ void UpgradePop::EndCheers() {
 void UpgradePop::ShowRoll() {
     if (!roll.Running()) return;
     MinerUpgradeRow::ShowBetween(*infoList, openData.area, beforeMilestone, curProp, rolled);
-    upgradeBar->SetValue(100);
+    upgradeBar->SetValue(100 + (WayToMilestone() - 100) * rolled);
 }

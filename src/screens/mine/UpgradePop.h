@@ -51,6 +51,7 @@ class UpgradePop : public PopWindow {
     void ShowStation(); // another one
     void CheckTierLevel();
     void UpdateUpgradeButtonState(bool enough);
+    float WayToMilestone() const;                // percent, from the one before
     int& Chosen();                               // its slider's stop
     UpgradePopItemInfo OptionAt(int stop) const; // of the slider
     int RewardOf(int from, int levels) const;    // super cash for so many levels

@@ -44,7 +44,7 @@ class CollectionUI : public UIWindow {
     }
 
     void OnShown() override {
-        UIManager::I().PlayShade();
+        if (!UIManager::I().IsRequested(UIId::ChestPop)) UIManager::I().PlayShade(); // that one covers the page at once
         if (auto* tab = Param<int>()) switchCtr->SetPage(std::clamp(*tab, 0, 2));
         else if (MapNews::Calls(MapNews::Wardrobe))
             switchCtr->SetPage(int(std::ranges::find(cardtype, SkinLogic::WhoCanDressBetter()) - cardtype));

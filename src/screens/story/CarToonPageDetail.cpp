@@ -26,8 +26,9 @@ void CarToonPageDetail::PlayAni(int index) {
     if (index >= int(transitions.size())) return;
     curAniIndex = index;
     if (index < int(images.size())) images[index]->SetVisible(true);
-    AudioMgr::I().PlaySound(Sounds::Lift); // a picture slides in
     transitions[index]->Play([this] { NextAni(); });
+    constexpr float ComesIntoSight = 0.05f; // seconds; the first one waits until its window is seen
+    After(ComesIntoSight, [] { AudioMgr::I().PlaySound(Sounds::Lift); }).Bind(lifetime);
 }
 
 void CarToonPageDetail::NextAni() {

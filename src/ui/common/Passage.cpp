@@ -1,5 +1,6 @@
 #include "ui/common/Passage.h"
 #include "ui/UIManager.h"
+#include <algorithm>
 
 class Passage::Picture : public UiObject {
 public:
@@ -62,13 +63,16 @@ void Passage::GiveWay(const PassageLook& look) {
 }
 
 void Passage::Update(float dt, bool waiting, bool leaving, bool answering) {
-    constexpr float SignAfter = 0.15f; // seconds
+    constexpr float SignAfter = 0.25f, SignFades = 0.15f; // seconds
     waited = waiting ? waited + dt : 0;
     UiRoot::I().fingersRest = leaving || answering || (Keeps() && !fading.Running());
     const bool tells = waited > SignAfter;
     if (tells && !sign && (sign = UiPackage::Create("01_common", "Waiting"))) {
         LayOverAll(sign, "Waiting", AboveAll + 1);
         sign->SetTouchable(false);
+        sign->SetAlpha(0);
     }
-    if (sign) sign->SetVisible(tells);
+    if (!sign) return;
+    sign->SetAlpha(std::clamp(sign->Alpha() + (tells ? dt : -dt) / SignFades, 0.f, 1.f));
+    sign->SetVisible(sign->Alpha() > 0);
 }

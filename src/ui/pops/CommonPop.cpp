@@ -47,7 +47,7 @@ class CommonPop : public UIWindow {
         itemOutAni = NeedTransition("item_out");
         wallet = Need<CurrencyItem>("wallet");
         alphaChangeAni = NeedTransition("alpha_change");
-        bottomCtr = NeedController("bottom_bg");
+        strip = Need("strip");
         typeCtr = NeedController("item_type");
         imgLight = Need("img_light");
         txtDesc = Need<UiText>("txt_desc");
@@ -91,7 +91,8 @@ class CommonPop : public UIWindow {
     void OnHideEnd() override {
         compTweener.Kill(); // the back key closes at any moment
         StopAll();
-        wallet->SetAlpha(0);
+        for (auto* motion : {&fadingStrip, &fadingWallet}) motion->Kill();
+        for (UiObject* part : {strip, static_cast<UiObject*>(wallet)}) part->SetAlpha(0);
         ResetInfo();
         const bool tip = std::exchange(showGetItemTip, false);
         const int star = std::exchange(starOf, 0);
@@ -121,10 +122,9 @@ class CommonPop : public UIWindow {
         item->SetVisible(typeCtr->Shows("item"));
         txtTitle->SetText(QLocalization::Local(propMsg.title.empty() ? look.title : propMsg.title));
         auto* counter = look.fly != -1 ? CounterOf(look.fly) : nullptr;
-        wallet->SetAlpha(0);
         if (counter) ShowWallet(*counter, look.gained);
         entry.SetHook("visible", [this, look, counter] {
-            bottomCtr->SetPage(look.strip ? "strip" : "none");
+            fadingStrip = Fade(strip, look.strip ? 1 : 0);
             if (counter) Fly(look.fly);
         });
         entry.Play();
@@ -133,6 +133,11 @@ class CommonPop : public UIWindow {
         feast = look.feast;
         if (feast) Celebrate(feast);
         if (IsSeen()) Sound(); // the first one is heard once it is
+    }
+
+    // From one message to the next what both show stays.
+    static Tween Fade(UiObject* part, float to) {
+        return Tween::Value(part->Alpha(), to, 0.15f, [part](float alpha) { part->SetAlpha(alpha); });
     }
 
     void Sound() {
@@ -176,8 +181,9 @@ class CommonPop : public UIWindow {
         return nullptr;
     }
 
-    // The screen's counter lies blurred below; a sharp one in its place counts the gain, and leaves the next card its own.
+    // The screen's counter lies blurred below; a sharp one in its place counts the gain. It stays for what still flies there.
     void ShowWallet(const CurrencyItem& counter, double gained) {
+        if (wallet->ItemCashType() != counter.ItemCashType()) wallet->SetAlpha(0); // it moves
         const Vec2 place = contentPane()->RootMatrix().Inverse() * counter.LocalToRoot();
         wallet->SetPosition(place.x, place.y);
         wallet->ShowAs(counter);
@@ -185,7 +191,7 @@ class CommonPop : public UIWindow {
             const double held = LocalData::GetComp<CompCash>().GetCash(CashType::SuperCash);
             wallet->Cash(std::max(0.0, held - LocalData::GetComp<CompMessage>().GemsToTell()));
         }
-        wallet->SetAlpha(1);
+        fadingWallet = Fade(wallet, 1);
         wallet->CountUp(gained);
     }
 
@@ -472,7 +478,6 @@ class CommonPop : public UIWindow {
             showGetItemTip = true;
         if (propMsg.proType == PropertyType::GetStar) starOf = propMsg.propId;
         typeCtr->SetPage("item");
-        bottomCtr->SetPage("none");
         timer = OPEN_TIME;
         item->OnHide();
         txtDesc->SetText("");
@@ -487,11 +492,11 @@ class CommonPop : public UIWindow {
         contentPane()->SetScale(1);
     }
 
-    Motion compTweener, scaling;
+    Motion compTweener, scaling, fadingStrip, fadingWallet;
     CurrencyItem* wallet = nullptr;
     UiTransition *itemInAni = nullptr, *itemNextAni = nullptr, *itemOutAni = nullptr, *alphaChangeAni = nullptr;
-    UiController *bottomCtr = nullptr, *typeCtr = nullptr;
-    UiObject* imgLight = nullptr;
+    UiController* typeCtr = nullptr;
+    UiObject *imgLight = nullptr, *strip = nullptr;
     UiText *txtDesc = nullptr, *txtTitle = nullptr;
     UiLoader *iconBadgeNormal = nullptr, *iconMine = nullptr, *buyActTimeIcon = nullptr;
     CommonItemIcon2* item = nullptr;
