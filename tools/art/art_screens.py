@@ -252,7 +252,7 @@ def digger(x, y, k=1, turn=0):
     s += P('M-8 -62 V-104 Q-8 -114 2 -114 H44 Q56 -114 60 -102 L68 -62Z', G('#BFF4FF', '#5AA8D8', a=D), INK, 4) + P(
         'M2 -72 L14 -104', 'none', '#fff', 5, o=0.7
     )
-    s += g(miner('ride', glowr=18), 26, -38, 0.74, flip=True)
+    s += g(mirrored_light(lambda: miner('ride', glowr=18)), 26, -38, 0.74, flip=True)
     s += P('M-42 -68 H72 Q92 -68 94 -48 V-20 Q94 -12 86 -12 H-42 Q-46 -40 -42 -68Z', G('#FFE870', '#FFB21F', '#D8701A', a=D), INK, 4.5) + P(
         'M-34 -60 H60', 'none', '#fff', 4.5, o=0.75
     )

@@ -23,7 +23,7 @@ def frame(draw, light='#FFF6E0'):
 
 
 def hero(x, y, k, wave=True, flip=False, who='gold'):
-    return g(fine(outfit(who, wave), max(0.5, 1.5 / k)), x, y, k, flip)
+    return g(fine(mirrored_light(lambda: outfit(who, wave), flip), max(0.5, 1.5 / k)), x, y, k, flip)
 
 
 def bubble(x, y, art, k=1, flip=False):
@@ -83,7 +83,7 @@ def first_gold():
 
 
 def too_much():
-    s = cave() + g(rig.figure('miner', 'back', 0.1, rig.look('miner') | {'face': 'strain'}), 330, 350, 2.2, flip=True)
+    s = cave() + g(mirrored_light(lambda: rig.figure('miner', 'back', 0.1, rig.look('miner') | {'face': 'strain'})), 330, 350, 2.2, flip=True)
     for i, (x, y, r) in enumerate(((84, 330, 30), (134, 336, 25), (110, 292, 28), (60, 340, 22), (96, 258, 22), (470, 338, 24), (428, 344, 17))):
         s += nug(x, y, r, i + 3, w=4)
     drop = event_things.drop(('#E6FAFF', '#7AC8F4', '#2E78D0'))

@@ -198,7 +198,7 @@ def scene(i):
     s += lamps(92, GROUND - 92, W_ - 92, GROUND - 96, 34) + mast(92, GROUND - 92) + mast(W_ - 92, GROUND - 96)
     s += g(left(), 92, GROUND + 20, 0.98) + g(right(), W_ - 92, GROUND + 20, 1.04)
     for x, who, k, flip in zip((206, 307, 404), visitors, (0.72, 0.75, 0.74), (False, False, True)):
-        s += g(E(0, 1, 24, 5, INK, o=0.3) + fine(outfit(who, True, False), 1.1), x, H_ - 14, k, flip)
+        s += g(E(0, 1, 24, 5, INK, o=0.3) + fine(mirrored_light(lambda: outfit(who, True, False), flip), 1.1), x, H_ - 14, k, flip)
     return s
 
 

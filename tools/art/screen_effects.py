@@ -50,7 +50,9 @@ def landing():
         crew(
             lambda: g(
                 fine(
-                    miner('walk', True, beard=('#FFF6E0', '#D8B8A0'), suit=('#FF9E5A', '#C8483A'), hat=('#C6FF7A', '#3FBF5A', '#1D7F3A'), glowr=30),
+                    mirrored_light(
+                        lambda: miner('walk', True, beard=('#FFF6E0', '#D8B8A0'), suit=('#FF9E5A', '#C8483A'), hat=('#C6FF7A', '#3FBF5A', '#1D7F3A'), glowr=30)
+                    ),
                     0.62,
                 ),
                 flip=True,
