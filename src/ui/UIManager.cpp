@@ -218,7 +218,7 @@ void UIManagerBase::PrepareToLeave() {
 void UIManagerBase::Open(UIWindow* ui) {
     const std::vector<UIWindow*> left = LeftFor(ui);
     const auto depth = [](const UIWindow* window) { return UiRoot::I().ChildIndex(window); };
-    // What stands in front: a pop over the map doesn't zoom into the mine. Of another mine, which has ended, only pops are left.
+    // What stands in front: a pop over the map doesn't zoom into the mine. From one mine to another only a pop is left.
     const UIWindow* from = left.empty() ? nullptr : std::ranges::max(left, {}, depth);
     PassageLook look;
     if (from) look = from->WayTo(ui->GetUIId()), KeepPicture();
