@@ -218,8 +218,8 @@ void UIManagerBase::PrepareToLeave() {
 void UIManagerBase::Open(UIWindow* ui) {
     const std::vector<UIWindow*> left = LeftFor(ui);
     const auto depth = [](const UIWindow* window) { return UiRoot::I().ChildIndex(window); };
-    const UIWindow* from = nullptr; // what stands in front: a pop over the map doesn't zoom into the mine
-    if (std::ranges::any_of(left, &UIWindow::FillsScreen)) from = std::ranges::max(left, {}, depth);
+    // What stands in front: a pop over the map doesn't zoom into the mine. From one mine to another only a pop is left.
+    const UIWindow* from = left.empty() ? nullptr : std::ranges::max(left, {}, depth);
     PassageLook look;
     if (from) look = from->WayTo(ui->GetUIId()), KeepPicture();
     for (UIWindow* window : left) {

@@ -151,6 +151,23 @@ TEST_F(FairTest, IsAnnouncedPlayedAndPaidOnce) {
     EXPECT_EQ(fairs["historyActivity"].back(), 2005);
 }
 
+TEST_F(FairTest, TheWayThereIsHeardFromAMineToo) {
+    Away(6 * 24 + 20.5);
+    for (auto sound : {"music/big_upgrade", "music/travel"}) { // it begins with a fanfare
+        game(R"(send EnterMap {"areaId":4001})");
+        game("run 3");
+        for (int i = 0; i < 4; i++) Answer();
+        game("open ActivityUI");
+        game("run 1");
+        game("sounds");
+        game("click ActivityUI/btn_enter");
+        game("run 3");
+        const json heard = game("sounds")["sounds"];
+        EXPECT_EQ(std::ranges::count(heard, sound), 1) << heard;
+        EXPECT_EQ(Mine(), 3005);
+    }
+}
+
 TEST_F(FairTest, ItsFarewellFollowsAnOfferLeftOpen) {
     Away(6 * 24 + 20.5);
     ToTheFair();

@@ -242,7 +242,8 @@ void GameUIBottom::PointAtNext() {
     guided = next;
     if (!button) return;
     const bool belowPrice = button == btnMap || button == btnMineDetail; // the next tier's, often just above the bar
-    GuideArrow::Point(button, true, {.off = {0, belowPrice ? 48.f : 0}, .scale = 0.75f, .says = next});
+    const float aside = button == btnShop ? 16 : 0;                      // clear of the arrow that leads down the shaft
+    GuideArrow::Point(button, true, {.off = {aside, belowPrice ? 48.f : 0}, .scale = 0.75f, .says = next});
     RecordMgr::I().OnSystemEventStart(start == GuideStart::Map ? FuncGuideType::ClickMap : next);
 }
 
