@@ -276,7 +276,7 @@ def digger(x, y, k=1, turn=0):
 
 def office():
     """Night sky over a carpet of light, behind the super managers."""
-    s = R(0, 0, 750, 1334, 0, G('#2A1A66', '#4A2E9E', '#7A46B8')) + glow(375, 300, 460, '#8A7BFF', 0.5) + rays(375, 250, 900, '#C9B8FF', 0.13, 16, 4)
+    s = R(0, 0, 750, 1334, 0, G('#2A1A66', '#4A2E9E', '#7A46B8')) + glow(375, 300, 460, '#8A7BFF', 0.5) + g(rays(375, 250, 900, '#C9B8FF', 0.9, 16, 4), o=0.14)
     q = random.Random(5)
     return s + ''.join(
         C(q.uniform(0, 750), q.uniform(0, 1300), q.choice((1.2, 1.7, 2.4)), q.choice(('#fff', '#FFE9A0', '#BEEBFF')), o=q.uniform(0.3, 0.8))

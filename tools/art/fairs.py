@@ -9,6 +9,7 @@ from worlds import warehouse_heap
 W_, H_ = 614, 244
 GROUND = 206  # where the stalls stand
 SIGN = W_ / 2, 92  # the window's ribbon lies over all above 50
+FLAG = W_ - 80, 104  # on the right stall
 
 
 # ---------- stalls: foot at 0,0, about 120 wide and 126 high ----------
@@ -97,7 +98,7 @@ def scattered(n, seed, draw, top=68, bottom=114):  # between the window's ribbon
     for i in range(n):
         x, y = 12 + (W_ - 24) * (i + q.random()) / n, q.uniform(top, bottom)
         one = draw(x, y, q)
-        if math.dist((x, y), SIGN) > 50:  # none peeps out behind the sign
+        if math.dist((x, y), SIGN) > 50 and math.dist((x, y), FLAG) > 34:  # none peeps out behind the sign or hangs on the flag
             s += one
     return s
 
