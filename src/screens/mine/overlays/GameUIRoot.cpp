@@ -224,8 +224,7 @@ void GameUIRoot::ShowGuideArrow(GameGuideType step, GuideSpot spot, AreaType are
     }
     ArrowPlace arrow{.at = {}, .off = place};
     if (spot == GuideSpot::Manager) { // a super manager's post: from below, as above lies the skill of who sits there
-        constexpr float Lap = 115;
-        arrow.off.y += Lap;
+        arrow.off.y += area == AreaType::Miner ? 97 : 115; // below the last tier lies the bar
         arrow.way = ArrowPlace::Up;
         arrow.scale = 0.75f;
         arrow.says = FuncGuideType::AssignSuperBoss;
